@@ -1,0 +1,142 @@
+/**
+ * Writes the client's icons from public icon sets: `node scripts/icons.mjs <folder>`
+ *
+ * The sets are big and seldom needed, so they are no dependencies. Install them in a folder of their own:
+ * npm install --prefix /tmp/pictures svgpath @iconify-json/ph@1.2.2 @iconify-json/ri@1.2.10 @iconify-json/circle-flags@1.2.14
+ */
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { resolve } from 'node:path'
+
+const require = createRequire(resolve(process.argv[2] ?? '/tmp/pictures', 'x.js'))
+const svgpath = require('svgpath')
+const set = (name) => require(`@iconify-json/${name}/icons.json`).icons
+const phosphor = set('ph')
+const remix = set('ri')
+const flags = set('circle-flags')
+
+const plain = `arrow-counter-clockwise arrow-left arrow-up arrows-clockwise barcode bell calendar-blank camera caret-down
+  caret-left caret-right caret-up certificate chat-circle-dots check check-circle clock copy credit-card device-mobile
+  dots-three download-simple eye eye-slash funnel gear gift headset heart house house-line identification-card image info
+  lightning link list lock magnifying-glass map-pin microphone minus package pause pencil-simple phone play plus qr-code
+  question rows scan share-network shield-check shopping-cart-simple squares-four star storefront tag ticket trash truck
+  user users wallet warning-circle x x-circle`
+const filled = `apple-logo bell camera caret-down caret-up chat-circle-dots check-circle clock credit-card crown gift heart
+  house identification-card info lightning lock map-pin phone play question shield-check shopping-cart-simple squares-four
+  star storefront user warning-circle wechat-logo x-circle`
+const twoTone = `arrow-counter-clockwise certificate chat-circle-dots gift headset heart identification-card map-pin package
+  question shield-check star storefront ticket truck users wallet`
+
+/** Names that say less or mean something else in code. */
+const renamed = { package: 'parcel', x: 'cross' }
+
+const words = (text) => text.trim().split(/\s+/)
+const camel = (name) => name.replace(/-./g, (part) => part[1].toUpperCase())
+const constant = (name, style = '') => camel((renamed[name] ?? name) + style)
+
+/** The icon's paths on a grid of 256, the line first, the pale area after it. */
+function paths({ body }, grid = 256) {
+  const found = [...body.matchAll(/<path[^>]*? d="([^"]+)"([^>]*)/g)]
+  const pale = (path) => path[2].includes('opacity')
+  const scale = 256 / grid
+  return found.sort((a, b) => pale(a) - pale(b)).map((path) => svgpath(path[1]).scale(scale).round(0).toString())
+}
+
+const icons = {
+  ...Object.fromEntries(words(plain).map((name) => [constant(name), paths(phosphor[name])])),
+  ...Object.fromEntries(words(filled).map((name) => [constant(name, '-fill'), paths(phosphor[`${name}-fill`])])),
+  ...Object.fromEntries(words(twoTone).map((name) => [constant(name, '-duotone'), paths(phosphor[`${name}-duotone`])])),
+  wechatPayFill: paths(remix['wechat-pay-fill'], 24),
+  alipayFill: paths(remix['alipay-fill'], 24),
+}
+const lines = Object.entries(icons).map(([name, parts]) => `export const ${name} =\n  '${parts.join('|')}'\n`)
+writeFileSync(
+  'src/components/shop-icon/icons.ts',
+  `// Written by scripts/icons.mjs. Paths on a grid of 256; what follows "|" is drawn pale.\n${lines.sort().join('')}`,
+)
+
+/** Vant draws `<i class="van-icon van-icon-NAME">`: here is which icon stands for each name. */
+const widgetIcons = {
+  cross: 'x',
+  clear: 'x-circle-fill',
+  arrow: 'caret-right',
+  'arrow-left': 'caret-left',
+  'arrow-down': 'caret-down',
+  success: 'check-bold',
+  fail: 'warning-circle',
+  checked: 'check-circle-fill',
+  plus: 'plus',
+  minus: 'minus',
+}
+const moreWidgetIcons = {
+  'arrow-up': 'caret-up',
+  search: 'magnifying-glass',
+  photograph: 'camera',
+  photo: 'image',
+  'photo-fail': 'image-broken',
+  close: 'x-circle',
+  passed: 'check-circle',
+  'info-o': 'info',
+  'question-o': 'question',
+  'warning-o': 'warning-circle',
+  star: 'star-fill',
+  'star-o': 'star',
+  'volume-o': 'speaker-high',
+  'eye-o': 'eye',
+  'closed-eye': 'eye-closed',
+  delete: 'trash-fill',
+  'delete-o': 'trash',
+  edit: 'pencil-simple',
+  'location-o': 'map-pin',
+  'phone-o': 'phone',
+  'more-o': 'dots-three-circle',
+  ellipsis: 'dots-three',
+  'play-circle-o': 'play-circle',
+  'credit-pay': 'credit-card',
+  bars: 'list',
+  'cart-o': 'shopping-cart-simple',
+}
+
+function rules(names) {
+  return Object.entries(names).map(([name, icon]) => {
+    const [path] = paths(phosphor[icon])
+    const svg = `%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 256 256'%3E%3Cpath d='${path}'/%3E%3C/svg%3E`
+    return `  .van-icon-${name} {\n    --icon: url("data:image/svg+xml,${svg}");\n  }\n`
+  })
+}
+
+// The empty letter gives the icon the height and baseline of a line of text, as a letter of a font would have.
+const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon font. */
+@layer vant {
+  .van-icon {
+    position: relative;
+    display: inline-block;
+    font-size: inherit;
+    line-height: 1;
+  }
+  [class*='van-icon-']::before {
+    content: '\\200b';
+    display: inline-block;
+    width: 1em;
+    background: currentColor;
+    -webkit-mask: var(--icon, linear-gradient(#0000, #0000)) center / 1em 1em no-repeat;
+    mask: var(--icon, linear-gradient(#0000, #0000)) center / 1em 1em no-repeat;
+  }
+  .van-icon__image {
+    display: block;
+    width: 1em;
+    height: 1em;
+    object-fit: contain;
+  }
+`
+writeFileSync('src/look/icons.css', `${base}${rules(widgetIcons).join('')}}\n`)
+writeFileSync(
+  'src/look/icons-more.css',
+  `/* Written by scripts/icons.mjs. Icons of Vant's widgets that the first pages do not show. */\n@layer vant {\n${rules(moreWidgetIcons).join('')}}\n`,
+)
+
+mkdirSync('gateway/pictures/flag', { recursive: true })
+for (const country of words('jp kr fr us gb au nz de it es ch nl ca th cn')) {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">${flags[country].body}</svg>\n`
+  writeFileSync(`gateway/pictures/flag/${country}.svg`, svg)
+}
