@@ -1,0 +1,38 @@
+import { findMember } from '../members'
+import { memberOf, ok, Refusal, type Answers } from '../shop'
+
+const answers: Answers = {
+  'MEMBERTK/member/v1/findMemberDetailV3'(call) {
+    const member = memberOf(call)
+    const { id, nickName, openId, guideNo, buyLevel, receiveLevel, orderCount, lastPayTime, orderPayableFee } = member
+    return ok({
+      id,
+      nickName,
+      imageUrl: call.origin + member.imageUrl,
+      mobileNumber: member.encryptedMobile,
+      openId,
+      guideNo,
+      medrauId: member.tag,
+      buyLevel,
+      receiveLevel,
+      orderCount,
+      lastPayTime,
+      orderPayableFee,
+      vipObject: member.vipObject,
+      memberLevelObject: { levelId: '1', totalScore: 0 },
+      memberDataObject: { wXName: nickName },
+      pushCirUrl: '',
+      add_time: 0,
+    })
+  },
+  'MEMBERTK/member/v1/saveMemberData': () => ok(null),
+  'MARKNEW/mark/coupons/initMemberCoupons': () => ok(null),
+  'DGApi/External/tagSystemStorager'({ shop, fields }) {
+    const member = findMember(shop, fields.guider)
+    if (!member) throw new Refusal('用户不存在')
+    const type = member.guideType === '线下门店' ? 2 : member.guideType === '全民分销' ? 1 : 0
+    return ok({ tag: member.tag || null, typeStr: member.guideType, type })
+  },
+}
+
+export default answers

@@ -1,0 +1,28 @@
+import { ok, slice, type Answers } from '../shop'
+
+export interface LoggedEvent {
+  actionName: string
+  userId?: string
+  time: number
+  [field: string]: unknown
+}
+
+/** What the client reported, oldest first; other services answer from it. */
+export const eventLog = slice((): LoggedEvent[] => [])
+
+const answers: Answers = {
+  'SNSTC/sns/timestamp': ({ shop }) => ({ ...ok(null), data: shop.now() }),
+  'ES/userinfo/insert'({ shop, fields }) {
+    eventLog(shop).push({ time: shop.now(), ...JSON.parse(fields.jsonStr) })
+    return ok(null)
+  },
+  'RODUvo/yx/index.php/api/system/appStart': () => ({
+    ...ok(null),
+    application: { pop_window_img: '', pop_window_url: '' },
+    cash_back_fee_rate_conf: { cash_back_fee_rate: '0.06' },
+    categoryList: {},
+    app_ios_version_conf: { to_android_audit_version: '' },
+  }),
+}
+
+export default answers

@@ -1,0 +1,51 @@
+import { getGlobalAPP, restartGlobalData } from '@/common/globalData'
+import { localStore } from '@/common/localStore'
+import { storeTokens } from '@/common/session'
+import { settings } from '@settings'
+import { findMember, DEMO_MOBILE, openSession } from './members'
+import { openShop as open } from './shop'
+
+export { after, noNetwork, Refusal } from './shop'
+
+const realFetch = globalThis.fetch
+
+interface Options {
+  /** The shop's clock at the start, such as "2026-05-01 10:00:00"; else the phone's. */
+  now?: string
+  /** Nobody is logged in. */
+  guest?: boolean
+  /** Who is logged in; the demo member unless given. */
+  mobile?: string
+}
+
+/** A new shop that answers this process's calls, on a phone without a past. */
+export function openShop({ now, guest = false, mobile = DEMO_MOBILE }: Options = {}) {
+  const shop = open({ now })
+  localStorage.clear()
+  restartGlobalData()
+  getGlobalAPP().globalData.ServerTimestamp = Math.round((Date.now() - shop.now()) / 1000)
+
+  globalThis.fetch = (input, init) => {
+    const address = String(input instanceof Request ? input.url : input)
+    return address.startsWith(settings.apiHost) ? shop.fetch(new Request(address, init)) : realFetch(input, init)
+  }
+  if (!guest) logIn(shop, mobile)
+  return shop
+}
+
+export function logIn({ shop }: ReturnType<typeof open>, mobile = DEMO_MOBILE) {
+  const member = findMember(shop, mobile)!
+  storeTokens(openSession(shop, member))
+  localStore.setLumo_orvell_userInfo({
+    id: member.id,
+    nickName: member.nickName,
+    imageUrl: member.imageUrl,
+    mobileNumber: member.encryptedMobile,
+    openId: member.openId,
+    buyLevel: member.buyLevel,
+    receiveLevel: member.receiveLevel,
+    add_time: Math.floor(Date.now() / 1000),
+  })
+  localStore.setOther({ memberId: member.id, mobileNumber: member.encryptedMobile, orderCount: member.orderCount })
+  return member
+}

@@ -1,0 +1,62 @@
+/**
+ * Hosts, keys, ids and addresses, read by the client and by the stand-in shop.
+ * Values that begin with "SHOP_" come from the environment files; the README lists them.
+ */
+const env = import.meta.env as Record<string, string | undefined>
+const origin = typeof location === 'undefined' ? 'http://localhost' : location.origin
+
+/** "/…" means the page's own origin. */
+const onOrigin = (address = '') => (address.startsWith('/') ? origin + address : address)
+
+const apiHost = onOrigin(env.SHOP_API_HOST)
+const h5Path = onOrigin(env.SHOP_WEB_ROOT)
+const imageRoot = onOrigin(env.SHOP_IMAGE_ROOT ?? '/pic/')
+
+export const settings = {
+  version: '3.6.2',
+  isRelease: env.SHOP_DEBUG !== 'yes',
+  isDebug: env.SHOP_DEBUG === 'yes',
+  /** "ANDROID" or "IOS": the server refuses calls and coupons of any other kind of phone. */
+  terminalType: env.SHOP_TERMINAL_TYPE === 'IOS' ? ('IOS' as const) : ('ANDROID' as const),
+
+  apiHost,
+  debugApiHost: onOrigin(env.SHOP_DEBUG_API_HOST) || apiHost,
+  /** Root of the shop's web site, without a final "/". */
+  h5Path,
+  imageRoot,
+  oldImageRoot: onOrigin(env.SHOP_OLD_IMAGE_ROOT) || imageRoot,
+  imageProxyRoot: onOrigin(env.SHOP_IMAGE_PROXY_ROOT) || imageRoot,
+  testImageRoot: onOrigin(env.SHOP_TEST_IMAGE_ROOT) || imageRoot,
+  videoRoot: onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot,
+  staticHost: onOrigin(env.SHOP_STATIC_HOST ?? '/pic/static/'),
+  cmsAdminHost: onOrigin(env.SHOP_CMS_ADMIN_HOST) || apiHost,
+  payHost: onOrigin(env.SHOP_PAY_HOST ?? '/h5/pay/'),
+  /** Only these hosts ever receive a token. */
+  ownHosts: [...new Set([apiHost, h5Path, imageRoot].map((address) => address && new URL(address).host))],
+
+  signKeyShop: env.SHOP_SIGN_KEY_SHOP ?? '',
+  signKeyActivity: env.SHOP_SIGN_KEY_ACTIVITY ?? '',
+  signKeyGateway: env.SHOP_SIGN_KEY_GATEWAY ?? '',
+  signKeyJson: env.SHOP_SIGN_KEY_JSON ?? '',
+  /** Names this client to the service that decrypts mobile numbers. */
+  frontEndLabel: env.SHOP_FRONT_END_LABEL ?? 'orvell-phone',
+
+  shareImage: imageRoot + 'share.webp',
+  shareTitle: '全球好物 保税直供-禾岚栖町',
+  pointsRate: '0.01',
+  jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
+  jdStorehouseId: 'ff808081840d252e0184135464f142a1',
+  redPacketPersona: '小禾',
+  /** Shown at the foot of the settings page; every operator has its own. */
+  icpNumber: env.SHOP_ICP_NUMBER ?? '',
+  hotline: env.SHOP_HOTLINE ?? '',
+  /** Template ids of subscription messages by set; WeChat issues them. */
+  messageTemplates: {} as Record<string, string[]>,
+  /** Campaigns that open their page by themselves between two moments. */
+  campaignRedirects: [] as { from: string; to: string; address: string }[],
+}
+
+const signingKeys = ['signKeyShop', 'signKeyActivity', 'signKeyGateway', 'signKeyJson'] as const
+for (const name of signingKeys) {
+  if (!settings[name]) console.error(`The setting ${name} has no value: calls signed with it will be refused.`)
+}

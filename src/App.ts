@@ -1,0 +1,36 @@
+import { createApp, defineAsyncComponent } from 'vue'
+import App from './App.vue'
+import { showPrompt } from './common/showPrompt'
+import LumoNavigation from './components/lumo-navigation/lumo-navigation.vue'
+import { host, type HostOptions } from './host'
+import homeRows from './pages/tabBar/pages'
+import { HOME, tabs } from './tabs'
+import { trackClick } from './trackClick'
+
+const hostOptions = (): HostOptions => ({
+  home: HOME,
+  table: {
+    rows: { [HOME]: homeRows.homePages },
+    screens: { [HOME]: () => import('./pages/tabBar/homePages.vue') },
+  },
+  loadTable: async () => (await import('./table')).table,
+  tabs,
+  defaultTitle: '禾岚栖町',
+  titleBar: LumoNavigation,
+  lostScreen: defineAsyncComponent(() => import('./components/lost-screen/lost-screen.vue')),
+  missingScreen: defineAsyncComponent(() => import('./components/coming-soon/coming-soon.vue')),
+  onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),
+  onError: (error) => console.error(error),
+})
+
+/** Starts the client; tests start it without the browser's history and on a page of their choice. */
+export async function startApp(first?: string, options: Partial<HostOptions> = {}) {
+  const opened = host.start({ ...hostOptions(), ...options }, first)
+  const app = createApp(App).directive('track-click', trackClick)
+  app.config.errorHandler = (error) => console.error(error)
+  app.mount('#app')
+  await opened
+  const { launch } = await import('./launch')
+  launch()
+  return app
+}

@@ -1,0 +1,58 @@
+import { getGlobalAPP } from '@/common/globalData'
+import { host } from '@/host'
+import { platform } from '@/platform'
+import { localStore, serverNow } from './localStore'
+import { requesters, signedFields } from './requesters'
+import { clientId, postForm } from './transport'
+
+export type EventFields = Record<string, unknown>
+
+/** Fields that every event carries, so that the shop can tell who saw what from where. */
+function contextFields(): EventFields {
+  const { openUnique, launchChannel, showversion } = getGlobalAPP().globalData
+  const device = platform.device.info()
+  const page = host.pages.at(-1)
+  return {
+    userId: localStore.getMemberID(),
+    orderCount: localStore.get_orderCount(),
+    buyLevel: localStore.getbuyLevel(),
+    terminalType: localStore.getTerminalType(),
+    platform: device.platform,
+    system: device.system,
+    model: device.model,
+    screen: device.screenWidth,
+    version: showversion,
+    clientId: clientId(),
+    openUnique,
+    launchChannel,
+    pid: page?.context.pageDataValue ?? '',
+    ptype: page?.context.pageDataType ?? '',
+    puuid: page?.context.pageDataUUID ?? '',
+    ploc: page?.context.pageDataClickLocation ?? '',
+    time: Date.now(),
+    serverTime: serverNow(),
+  }
+}
+
+/** Reports an event. It never fails towards its caller and never reports its own failure. */
+export async function logEvent(actionName: string, fields: EventFields = {}) {
+  const jsonStr = JSON.stringify({ ...contextFields(), ...fields, actionName })
+  const { shop } = requesters
+  try {
+    await postForm(shop.base() + 'ES/userinfo/insert', signedFields(shop, { jsonStr }, false), shop.timeout)
+  } catch {
+    // A failed report of a failure would be reported again, without end.
+  }
+}
+
+const SECRET = /^(accessToken|refreshToken|verifyCode)$|password/i
+
+export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
+  const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
+  void logEvent('requestError', {
+    reqUrl,
+    reqDic: JSON.stringify(Object.fromEntries(shown)),
+    message,
+    ...(errType && { errType }),
+  })
+}

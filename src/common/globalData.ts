@@ -1,0 +1,74 @@
+import { settings } from '@settings'
+
+/** What the whole client knows for as long as it runs; nothing of it is stored. */
+export interface GlobalData {
+  /** Seconds by which the phone's clock is ahead of the server's; "" until the server answered. */
+  ServerTimestamp: number | ''
+  showversion: string
+  appStartData?: Record<string, any>
+  /** Strips of recommended goods show only while true. */
+  app_audit: boolean
+  /** New at each return to the foreground. */
+  openUnique: string
+  launchChannel: string
+  windowHeight: number
+  skelet_navigationBar_data: string
+  /** The member's own number in plain digits; gone with the session. */
+  decryptPhoneNumber: string
+  appshowLoading: boolean
+  newPeoplePrompt: boolean
+  is_Jd_Logistics: boolean
+  shareIstag: boolean
+  show_ms_bargain_goods: boolean
+  guideNumber: string
+  is_show_ativity_order_courtesy: boolean
+  openPayWebUrl: string
+  withdraw_state: boolean
+  invitation_list: boolean
+  luckdrawId: string
+  helpMid: string
+  helpOpenId: string
+  showLiveView: boolean
+  oldUserID: string | null
+  jd_first_time_cms?: boolean
+  grassDebug: boolean
+  open_test: boolean
+  /** Opens the page that a push message names. */
+  pushCallback: (payload: unknown) => void
+}
+
+const start = (): GlobalData => ({
+  ServerTimestamp: '',
+  showversion: settings.version,
+  app_audit: true,
+  openUnique: '',
+  launchChannel: '',
+  windowHeight: 0,
+  skelet_navigationBar_data: '100rpx',
+  decryptPhoneNumber: '',
+  appshowLoading: true,
+  newPeoplePrompt: true,
+  is_Jd_Logistics: false,
+  shareIstag: false,
+  show_ms_bargain_goods: false,
+  guideNumber: '',
+  is_show_ativity_order_courtesy: false,
+  openPayWebUrl: '',
+  withdraw_state: false,
+  invitation_list: false,
+  luckdrawId: '',
+  helpMid: '',
+  helpOpenId: '',
+  showLiveView: false,
+  oldUserID: null,
+  grassDebug: false,
+  open_test: false,
+  pushCallback: () => {},
+})
+
+const app = { globalData: start() }
+
+export const getGlobalAPP = () => app
+
+/** As after a restart; for tests. */
+export const restartGlobalData = () => void Object.assign(app, { globalData: start() })

@@ -1,0 +1,28 @@
+type Listener = (...data: any[]) => void
+
+/** Named events, for the whole app or between a page and the one that opened it. */
+export class EventChannel {
+  private listeners = new Map<string, Set<Listener>>()
+
+  on(name: string, listener: Listener) {
+    const set = this.listeners.get(name) ?? new Set()
+    this.listeners.set(name, set.add(listener))
+  }
+
+  once(name: string, listener: Listener) {
+    const onlyOnce: Listener = (...data) => {
+      this.off(name, onlyOnce)
+      listener(...data)
+    }
+    this.on(name, onlyOnce)
+  }
+
+  /** Only its own listener: what others listen for is theirs. */
+  off(name: string, listener: Listener) {
+    this.listeners.get(name)?.delete(listener)
+  }
+
+  emit(name: string, ...data: unknown[]) {
+    for (const listener of [...(this.listeners.get(name) ?? [])]) listener(...data)
+  }
+}

@@ -1,0 +1,7 @@
+export { EventChannel } from './events'
+export { decodeOnce, readQuery, resolveAddress, routeOf } from './address'
+export { host, type HostOptions } from './stack'
+export * from './lifecycle'
+export { usePageTimer } from './timer'
+export type * from './types'
+export { default as HostView } from './HostView.vue'

@@ -1,0 +1,77 @@
+import { hasInjectionContext, inject, onScopeDispose, getCurrentScope, type InjectionKey, type Ref, watch } from 'vue'
+import { addHook, host, hooksOf } from './stack'
+import type { ExposedPage, Page, PageHooks, ShareCard } from './types'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that the calling component stands on; none in a composable that is tested without a screen. */
+export const currentPage = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
+
+const hook =
+  <Name extends keyof PageHooks>(name: Name) =>
+  (run: PageHooks[Name]) => {
+    const page = currentPage()
+    if (!page) return
+    const remove = addHook(page, name, run)
+    if (getCurrentScope()) onScopeDispose(remove)
+  }
+
+/** Once, before the page is drawn, with its decoded query. */
+export const onLoad = hook('load')
+/** Each time the page comes to the top, or the app back to the foreground. */
+export const onShow = hook('show')
+/** Once, when the page stands. */
+export const onReady = hook('ready')
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+/** The indicator stays until the returned promise settles. */
+export const onPullDownRefresh = hook('pullDownRefresh')
+export const onReachBottom = hook('reachBottom')
+export const onPageScroll = hook('pageScroll')
+/** The phone's back: return true to stay, for example after closing a pop-up. */
+export const onBackPress = hook('backPress')
+export const onShareAppMessage = hook('shareAppMessage')
+export const onShareTimeline = hook('shareTimeline')
+
+export function usePage() {
+  const page = currentPage()
+  if (!page) throw new Error('usePage works only in a component on a page')
+  return page
+}
+
+/** Lets services call this page, such as `refreshData` after a quiet login. */
+export function exposePage(exposed: ExposedPage) {
+  const page = currentPage()
+  if (page) page.exposed = { ...page.exposed, ...exposed }
+}
+
+/** The phone's back closes an open pop-up before it leaves the page. */
+export function closeOnBack(isOpen: Ref<boolean>, close = () => void (isOpen.value = false)) {
+  const page = currentPage()
+  if (!page) return
+  // Added at each opening, so that the pop-up opened last closes first.
+  let remove: (() => unknown) | undefined
+  watch(
+    isOpen,
+    (open) => {
+      remove?.()
+      remove = open
+        ? addHook(page, 'backPress', () => {
+            close()
+            return true
+          })
+        : undefined
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  onScopeDispose(() => remove?.())
+}
+
+/** What the top page wants to share; nothing when it offers no card. */
+export async function shareCardOf(page: Page | undefined, where: 'shareAppMessage' | 'shareTimeline') {
+  const offer = page && hooksOf(page, where).at(-1)
+  return offer ? ((await offer()) as ShareCard) : undefined
+}
+
+/** Back by one page, or elsewhere when this page is the only one. */
+export const isAlone = () => host.pages.length <= 1

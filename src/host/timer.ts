@@ -1,0 +1,77 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
+import { currentPage, onHide, onShow, onUnload } from './lifecycle'
+
+interface Repeat {
+  run: () => void
+  ms: number
+  /** Missing while it stands still. */
+  id?: ReturnType<typeof setInterval>
+}
+
+/**
+ * Timers that belong to a page: they stand still while it is hidden and end with it.
+ * A step that was only put off (loading, storing) belongs into a plain `setTimeout`.
+ */
+export function usePageTimer() {
+  const page = currentPage()
+  const delays = new Set<ReturnType<typeof setTimeout>>()
+  const repeats = new Set<Repeat>()
+  let ended = false
+  // A page that still loads has not been hidden: its timers may start.
+  const isHidden = () => page !== undefined && page.loaded && !page.shown
+
+  /** Runs once after `delay` ms, unless the page is hidden or left before. Returns what cancels it. */
+  function after(delay: number, run: () => void) {
+    if (ended || isHidden()) return () => {}
+    const id = setTimeout(() => {
+      delays.delete(id)
+      run()
+    }, delay)
+    delays.add(id)
+    return () => {
+      clearTimeout(id)
+      delays.delete(id)
+    }
+  }
+
+  /** Runs every `every` ms while the page is shown, and at once when it is shown again. Returns what ends it. */
+  function every(ms: number, run: () => void) {
+    const repeat: Repeat = { run, ms }
+    if (!ended) {
+      repeats.add(repeat)
+      if (!isHidden()) repeat.id = setInterval(run, ms)
+    }
+    return () => {
+      clearInterval(repeat.id)
+      repeats.delete(repeat)
+    }
+  }
+
+  function pause() {
+    for (const id of delays) clearTimeout(id)
+    delays.clear()
+    for (const repeat of repeats) {
+      clearInterval(repeat.id)
+      repeat.id = undefined
+    }
+  }
+
+  function end() {
+    ended = true
+    pause()
+    repeats.clear()
+  }
+
+  onHide(pause)
+  onShow(() => {
+    for (const repeat of [...repeats]) {
+      if (repeat.id !== undefined) continue
+      repeat.id = setInterval(repeat.run, repeat.ms)
+      repeat.run()
+    }
+  })
+  onUnload(end)
+  if (getCurrentScope()) onScopeDispose(end)
+
+  return { after, every }
+}

@@ -1,0 +1,91 @@
+import type { Component, ShallowReactive } from 'vue'
+import type { EventChannel } from './events'
+
+/** One row of the page table: what is known of a page before its screen is loaded. */
+export interface PageRow {
+  /** Window title; pages without a title bar of their own show it in the host's. */
+  title?: string
+  /** The host draws the title bar. */
+  titleBar?: boolean
+  /** Ground behind the page's content, a CSS colour. */
+  background?: string
+  pullDownRefresh?: boolean
+  /** Route of the row whose screen is shown, for variants and twins. */
+  screen?: string
+  /** Properties given to the screen. */
+  props?: Record<string, unknown>
+}
+
+export type LoadScreen = () => Promise<{ default: Component }>
+
+export interface PageTable {
+  rows: Record<string, PageRow>
+  screens: Record<string, LoadScreen>
+}
+
+export interface TabItem {
+  /** Route without the leading "/". */
+  pagePath: string
+  text: string
+  icon: string
+  selectedIcon: string
+}
+
+export type Query = Record<string, string>
+
+/** What trackers read from a page: who it is and where it was tapped last. */
+export interface PageContext {
+  pageDataClickLocation: string
+  pageDataUUID: string
+  pageDataType: string
+  pageDataValue: string
+}
+
+/** What a page offers to services, such as loading its data again. */
+export interface ExposedPage {
+  refreshData?: () => unknown
+  [name: string]: unknown
+}
+
+export interface ShareCard {
+  title: string
+  path?: string
+  query?: string
+  imageUrl?: string
+}
+
+export interface PageHooks {
+  load: (query: Query) => unknown
+  show: () => unknown
+  ready: () => unknown
+  hide: () => unknown
+  unload: () => unknown
+  pullDownRefresh: () => unknown
+  reachBottom: () => unknown
+  pageScroll: (scroll: { scrollTop: number }) => unknown
+  /** True keeps the page open. */
+  backPress: () => boolean | void
+  shareAppMessage: () => ShareCard | Promise<ShareCard>
+  shareTimeline: () => ShareCard | Promise<ShareCard>
+}
+
+export interface PageState {
+  readonly id: number
+  /** Without the leading "/". */
+  readonly route: string
+  /** As it was opened, with its query as received. */
+  address: string
+  query: Query
+  title: string
+  readonly row: PageRow
+  readonly isTab: boolean
+  readonly context: PageContext
+  exposed: ExposedPage
+  readonly channel: EventChannel
+  /** The element in which the page scrolls; there once the page stands. */
+  scroller: HTMLElement | null
+  loaded: boolean
+  shown: boolean
+}
+
+export type Page = ShallowReactive<PageState>

@@ -1,0 +1,102 @@
+import { settings } from '@settings'
+import { getGlobalAPP } from './common/globalData'
+import { localStore } from './common/localStore'
+import { loginRequest, memberIsRecent } from './common/loginRequest'
+import { request } from './common/request'
+import { schemeHandler } from './common/schemeHandler'
+import { resumeQuietLogin } from './common/session'
+import { clientId, randomText } from './common/transport'
+import { host } from './host'
+import { platform } from './platform'
+import { systemStore } from './store/system'
+
+async function fetchStartUp() {
+  const reply = await request.LumoRequest('RODUvo/yx/index.php/api/system/appStart', {}, { method: 'GET' })
+  const { globalData } = getGlobalAPP()
+  globalData.appStartData = reply
+  globalData.app_audit = reply.app_ios_version_conf?.to_android_audit_version !== '2.1.6'
+  localStore.setStorageSync('appStartDataCache', reply)
+  if (reply.originPriceShow !== undefined) localStore.setStorageSync('originPriceShow', reply.originPriceShow)
+}
+
+/** Red-packet addresses are valid for a while only. */
+function dropOldPacketAddress() {
+  const expires = Number(localStore.getStorageSync('LUMO_packageRed_address_expiration'))
+  if (expires > Date.now()) return
+  for (const name of ['address_expiration', 'address_data', 'safetyLevel_data']) {
+    localStore.removeStorageSync(`LUMO_packageRed_${name}`)
+  }
+}
+
+/** Steps of one start; none waits for another, and each may fail without a word. */
+export function launch() {
+  const { globalData } = getGlobalAPP()
+  const device = platform.device.info()
+  globalData.windowHeight = device.windowHeight
+  globalData.skelet_navigationBar_data = `${2 * device.statusBarHeight}rpx`
+  clientId()
+  localStore.setStorageSync('deviceInfo', { ...device, version: settings.version })
+  request.readServerTime().catch(() => {})
+  dropOldPacketAddress()
+  setTimeout(() => fetchStartUp().catch(() => {}), 1000)
+  if (loginRequest.isLogin() && !memberIsRecent()) {
+    setTimeout(() => loginRequest.findMemberDetail().catch(() => {}), 1300)
+  }
+  localStore.set_null()
+
+  document.addEventListener('visibilitychange', () => {
+    const isVisible = document.visibilityState === 'visible'
+    host.setVisible(isVisible)
+    if (isVisible) toForeground()
+    else toBackground()
+  })
+  toForeground()
+  // The first opening of other pages shall not wait for their code.
+  const idle = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 2000))
+  idle(() => void host.prefetch('pages/goodsDetails/goodsDetailsPages').catch(() => {}))
+}
+
+let quietLogin: ReturnType<typeof setTimeout> | undefined
+const opened = new Set<string>()
+
+function toForeground() {
+  const { globalData } = getGlobalAPP()
+  platform.push.clearBadge()
+  globalData.pushCallback = openPushMessage
+  platform.push.subscribe({
+    clientId: systemStore.updatePushCID,
+    opened: (message) => globalData.pushCallback(message),
+  })
+  globalData.openUnique = randomText(32)
+  quietLogin = setTimeout(resumeQuietLogin, 3500)
+  globalData.launchChannel = settings.terminalType === 'IOS' ? 'IOS' : 'Android'
+  openCampaign()
+  platform.wechat.subscriptionSettings().then(systemStore.updateWxSettingInfo, () => {})
+  systemStore.updateWXH5Env(false)
+}
+
+const toBackground = () => clearTimeout(quietLogin)
+
+/** A campaign opens its page once in a run of the app: else nobody would reach another page. */
+function openCampaign() {
+  const now = Date.now()
+  const campaign = settings.campaignRedirects.find(
+    ({ from, to, address }) => Date.parse(from) <= now && now < Date.parse(to) && !opened.has(address),
+  )
+  if (!campaign) return
+  opened.add(campaign.address)
+  schemeHandler.gotoPage(campaign.address)
+}
+
+function openPushMessage(payload: unknown) {
+  let message = payload
+  if (typeof payload === 'string') {
+    try {
+      message = JSON.parse(payload)
+    } catch {
+      return
+    }
+  }
+  const path = (message as { path?: unknown } | null)?.path
+  if (path) schemeHandler.openUrl(path)
+}

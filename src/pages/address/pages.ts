@@ -1,0 +1,7 @@
+import type { PageRow } from '@/host'
+
+export default {
+  addressList: {},
+  addressEdit: {},
+  ztAddressList: {},
+} satisfies Record<string, PageRow>

@@ -1,0 +1,7 @@
+import type { PageRow } from '@/host'
+
+export default {
+  signIn: { title: '签到' },
+  decennialHomePage: { title: '十周年首页' },
+  participationRecord: { title: '参与记录' },
+} satisfies Record<string, PageRow>

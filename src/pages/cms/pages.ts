@@ -1,0 +1,7 @@
+import type { PageRow } from '@/host'
+
+export default {
+  cms: {},
+  lifeMiniSupermarketPage: { title: '生活小超市' },
+  brandSupermarketPage: { title: '大牌集合' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,7 @@
+import type { PageRow } from '@/host'
+
+export default {
+  cmsIndex: {},
+  cmsIndexDetail: {},
+  'detail/detail': {},
+} satisfies Record<string, PageRow>

@@ -1,0 +1,26 @@
+import type { PageRow } from '@/host'
+
+export default {
+  fuDouPages: {},
+  mYcollectionPage: { title: '我的收藏' },
+  helpCenter: { title: '帮助中心' },
+  helpCenterImage: {},
+  tiktokCouponRedemption: { title: '抖音券兑换' },
+  oldUserWakeUp: { title: '老朋友专享' },
+  meituanCouponRedemption: { title: '美团券兑换' },
+  companyQualification: { title: '平台资质' },
+  discountCouponExchange: { title: '充值礼品券' },
+  questionListPage: { title: '客户服务' },
+  questionDetailPage: { title: '客户服务' },
+  distributionWithdrawal: { title: '返现提现' },
+  distributionCenter: { title: '返现中心' },
+  realNameAuthentication: { title: '实名认证' },
+  distributionRules: { title: '返现规则' },
+  KFCdiscountCoupon: { title: '券码兑换' },
+  useBalance: { title: '余额使用说明' },
+  operatingGuide: { title: '禾岚购物卡使用指南' },
+  regularCustomersOnly: { title: '老用户专享' },
+  brandZone: { title: '大牌中小样专区' },
+  setPage: { title: '设置', titleBar: true },
+  certificationCourse: { title: '实名认证教程' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,17 @@
+import type { PageRow } from '@/host'
+
+export default {
+  createOrder: { title: '提交订单' },
+  payOrderPages: { title: '支付' },
+  paySuccessPages: { title: '支付结果' },
+  showOrder: { title: '订单列表' },
+  detailOrder: { title: '订单详情' },
+  logisticsInformationPages: { title: '物流信息' },
+  refundPages: { title: '申请退款' },
+  refundSuccessPages: { title: '申请售后结果' },
+  refundListPages: { title: '申请售后列表' },
+  appPayOrderPages: { title: '支付' },
+  integralSubmitOrder: { title: '提交订单' },
+  purchaseNotes: { title: '用户购买须知' },
+  orderCourtesy: { title: '创建订单-下单有礼' },
+} satisfies Record<string, PageRow>

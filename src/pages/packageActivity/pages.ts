@@ -1,0 +1,12 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/activityIndexPage': { title: '2022领元宵红包' },
+  'pages/activityHelpPage': { title: '2022领元宵红包' },
+  'pages/luckyGrid': {},
+  'pages/luckyShare': { title: '幸运大抽奖分享' },
+  'pages/luckyList': { title: '中奖记录' },
+  'pages/luckyDailyPage': { title: '天天领红包' },
+  'pages/luckyWheelPage': { title: '禾岚积分大转盘' },
+  'pages/luckyWheelRecordPage': { title: '中奖记录' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,14 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/groupListPage': { title: '团购列表' },
+  'pages/groupGoodsDetailPage': { title: '团购商品详情' },
+  'pages/groupSubmitOrderPage': { title: '提交订单' },
+  'pages/groupDetailPage': { title: '团购详情' },
+  'pages/myGroupBuyPage': { title: '我的团购' },
+  'pages/groupBuyOrderDetailPage': { title: '订单详情' },
+  'pages/privateGroupDetailPage': { title: '组队详情' },
+  'pages/privateGroupGoodsDetailPage': { title: '团购商品详情' },
+  'pages/groupBuyGoodsDetail': { title: '团购商品详情' },
+  'pages/groupBuyDetail': {},
+} satisfies Record<string, PageRow>

@@ -1,0 +1,19 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/growGrassIndex': { title: '种草首页' },
+  'pages/growGrassDetails': { title: '内容详情' },
+  'pages/growGrassDetailsPicture': { title: '内容详情' },
+  'pages/growGrassDetailsVideo': { title: '内容详情' },
+  'pages/growGrassSearch': { title: '种草搜索' },
+  'pages/growGrassSearchListPages': { title: '种草搜索列表' },
+  'pages/trialIndex': { title: '0元试用' },
+  'pages/myTrial': { title: '我的试用' },
+  'pages/trialList': { title: '0元试用' },
+  'pages/trialDetails': { title: '商品详情' },
+  'pages/trialApply': { title: '试用申请' },
+  'pages/testAssessEdit': { title: '测评编辑' },
+  'pages/privateAreaMatterListPage': { title: '私域素材' },
+  'pages/privateAreaMatterEdit': { title: '私域素材编辑' },
+  'pages/privateAreaMatterDetailsPicture': { title: '私域素材详情' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,8 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/memberAwardListPage': { title: '兑换记录' },
+  'pages/memberAwardPage': { title: '兑换码核销' },
+  'pages/memberAwardResultPage': { title: '兑换码详情' },
+  'pages/memberMakeCodePage': { title: '生成兑换码' },
+} satisfies Record<string, PageRow>

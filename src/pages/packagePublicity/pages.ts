@@ -1,0 +1,5 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/giftCards': { title: '购物卡充值有礼' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,7 @@
+import { settings } from '@settings'
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/rule': { title: `${settings.redPacketPersona}发红包` },
+  'pages/index': { title: `${settings.redPacketPersona}发红包` },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,11 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/zeroActivityPage': { title: '0元抽大牌' },
+  'pages/zeroActivityRulePage': { title: '活动规则' },
+  'pages/zeroActivityHelpPage': {},
+  'pages/zeroActivityDetailPage': { title: '宝贝详情' },
+  'pages/zeroActivityWinningRecordPage': { title: '中奖公告' },
+  'pages/zeroActivityRaffleRecordPage': { title: '抽奖记录' },
+  'pages/zeroActivityListPage': { title: '下期预告' },
+} satisfies Record<string, PageRow>

@@ -1,0 +1,15 @@
+import type { PageRow } from '@/host'
+
+export default {
+  'pages/posterIndex': { title: '海报列表' },
+  'pages/posterDetail': { title: '海报详情' },
+  'pages/posterResult': { title: '生成结果' },
+  'pages/posterListPage': { title: '海报列表' },
+  'pages/newConstructionPoster': { title: '新建海报' },
+  'pages/edit_poster': { title: '编辑海报' },
+  'pages/posterTemplateDetails': { title: '活动详情' },
+  'pages/previewPoster': { title: '预览海报' },
+  'pages/posterCollection': { title: '采集海报' },
+  'pages/poster_move': { title: '编辑海报' },
+  'component/payTransferView': {},
+} satisfies Record<string, PageRow>

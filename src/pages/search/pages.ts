@@ -1,0 +1,8 @@
+import type { PageRow } from '@/host'
+
+export default {
+  searchAssociatePages: { title: '搜索' },
+  searchListPages: { title: '搜索' },
+  brandPages: { title: '品牌' },
+  LUMOshoppingCard: { title: '禾岚购物卡' },
+} satisfies Record<string, PageRow>

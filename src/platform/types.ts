@@ -1,0 +1,77 @@
+/** The thing is not there on this phone; `message` is written for the shopper. */
+export class NotOffered extends Error {
+  override name = 'NotOffered'
+}
+
+/** The shopper closed the sheet or dialog; nothing is to be said. */
+export class Cancelled extends Error {
+  override name = 'Cancelled'
+}
+
+export interface DeviceInfo {
+  platform: 'android' | 'ios'
+  system: string
+  model: string
+  screenWidth: number
+  windowHeight: number
+  statusBarHeight: number
+}
+
+export interface PushMessage {
+  path?: string
+}
+
+export interface ShareContent {
+  title: string
+  summary?: string
+  link: string
+  imageUrl?: string
+}
+
+/** Mini program of the shop: by its app id or by its launch id. */
+export interface MiniProgram {
+  id: string
+  path: string
+}
+
+export interface SubscriptionSettings {
+  subscriptionsSetting?: { mainSwitch: boolean; itemSettings?: Record<string, string> }
+}
+
+export type PayKind = 'wechat' | 'alipay' | 'acquirer'
+export type PayOutcome = 'paid' | 'failed' | 'cancelled' | 'unknown'
+
+/** Everything outside the page. Pages and services never ask on which platform they run. */
+export interface Platform {
+  device: { info: () => DeviceInfo }
+  clipboard: { write: (text: string) => Promise<void>; read: () => Promise<string> }
+  album: {
+    chooseImages: (options?: { count?: number; camera?: boolean }) => Promise<File[]>
+    chooseVideo: () => Promise<File>
+    saveImage: (image: Blob | string, name: string) => Promise<void>
+  }
+  scanner: { isOffered: boolean; scan: () => Promise<string> }
+  location: { current: () => Promise<{ latitude: number; longitude: number }> }
+  phone: { call: (number: string) => void }
+  opener: { open: (address: string) => void }
+  push: {
+    clearBadge: () => void
+    /** Reports the phone's client id and each message that the shopper opens. */
+    subscribe: (report: { clientId: (id: string) => void; opened: (message: unknown) => void }) => void
+  }
+  share: { isOffered: boolean; send: (content: ShareContent) => Promise<void> }
+  login: {
+    oneTap: { isOffered: boolean; accessCode: () => Promise<string> }
+    wechat: { isOffered: boolean; code: () => Promise<string> }
+    apple: { isOffered: boolean; identityToken: () => Promise<string> }
+  }
+  wechat: {
+    isOffered: boolean
+    share: (content: ShareContent, where: 'friends' | 'moments') => Promise<void>
+    openMiniProgram: (program: MiniProgram) => Promise<void>
+    subscriptionSettings: () => Promise<SubscriptionSettings>
+    /** Answers of the consent prompt by template id. */
+    requestSubscription: (templateIds: string[]) => Promise<Record<string, string>>
+  }
+  payment: { pay: (kind: PayKind, order: Record<string, any>) => Promise<PayOutcome> }
+}

@@ -1,0 +1,29 @@
+import { read, write } from '@/common/store'
+import type { SubscriptionSettings } from '@/platform'
+import { shallowReactive } from 'vue'
+
+/** What the whole client may watch about the phone and the member's wallet. */
+const state = shallowReactive({
+  /** 1 when a shopping card was ever topped up: checkout then offers the balance. */
+  balanceRechargeCount: 0,
+  /** Last answer about subscription messages. */
+  wxSettingInfo: null as SubscriptionSettings | null,
+  /** True only inside WeChat's own browser. */
+  h5WxEnv: read('QM-H5EnvKey') === true,
+  /** The phone's address for push messages. */
+  pushCID: String(read('pushCID')),
+})
+
+export const systemStore = {
+  state: state as Readonly<typeof state>,
+  updateBalanceRechargeCount: (count: number) => void (state.balanceRechargeCount = count),
+  updateWxSettingInfo: (settings: SubscriptionSettings | null) => void (state.wxSettingInfo = settings),
+  updateWXH5Env(isWeChat: boolean) {
+    state.h5WxEnv = isWeChat
+    write('QM-H5EnvKey', isWeChat)
+  },
+  updatePushCID(id: string) {
+    state.pushCID = id
+    write('pushCID', id)
+  },
+}

@@ -1,0 +1,21 @@
+import type { LoadScreen, PageRow, PageTable } from './host'
+
+/** Every folder lists its pages in its `pages.ts`; the file of a screen lies at the path of its page. */
+const folders = import.meta.glob<Record<string, PageRow>>('./pages/**/pages.ts', { eager: true, import: 'default' })
+const screens = import.meta.glob<Awaited<ReturnType<LoadScreen>>>([
+  './pages/**/*.vue',
+  '!./pages/**/component/**',
+  './pages/login/component/getH5Code.vue',
+  './pages/poster/component/payTransferView.vue',
+])
+
+const withoutEnding = (file: string) => file.replace(/^\.\//, '').replace(/\.vue$/, '')
+
+export const table: PageTable = {
+  rows: Object.fromEntries(
+    Object.entries(folders).flatMap(([file, rows]) =>
+      Object.entries(rows).map(([name, row]) => [file.slice(2).replace(/pages\.ts$/, name), row]),
+    ),
+  ),
+  screens: Object.fromEntries(Object.entries(screens).map(([file, load]) => [withoutEnding(file), load])),
+}

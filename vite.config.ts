@@ -1,0 +1,47 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vite'
+import { layerVant, rpx } from './build/css.ts'
+import { missingSettings } from './build/settings.ts'
+import { standInShop } from './build/standInShop.ts'
+import { vantStyles } from './build/vantStyles.ts'
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig(({ command, mode, isSsrBuild }) => {
+  const missing = missingSettings(mode, at('.'))
+  if (command === 'build' && missing.length) {
+    throw new Error(`These settings have no value: ${missing.join(', ')}. Put them into .env.${mode}.local.`)
+  }
+  return {
+    envPrefix: 'SHOP_',
+    plugins: [vue(), vantStyles(), standInShop()],
+    resolve: {
+      alias: [
+        { find: /^@(?=\/)/, replacement: at('./src') },
+        { find: '@gateway', replacement: at('./gateway') },
+        { find: '@settings', replacement: at('./settings.ts') },
+        // Vant's icon font weighs 30 kB; our file draws the few icons that its widgets use.
+        { find: /^(\.\.\/)+icon\/index\.css$/, replacement: at('./src/look/icons.css') },
+      ],
+    },
+    build: {
+      target: 'es2022',
+      assetsInlineLimit: (file: string) => (file.endsWith('.svg') ? false : undefined),
+      rolldownOptions: isSsrBuild
+        ? {}
+        : {
+            output: {
+              codeSplitting: {
+                groups: [
+                  { name: 'vue', test: /node_modules[/\\](@vue|vue)[/\\]/, priority: 2 },
+                  { name: 'widgets', test: /node_modules[/\\](@?vant)/, minShareCount: 8 },
+                ],
+              },
+            },
+          },
+    },
+    optimizeDeps: { include: ['vant', 'vant/es/*/style/index.mjs'] },
+    css: { postcss: { plugins: [rpx(), layerVant()] } },
+  }
+})
