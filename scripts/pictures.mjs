@@ -2,7 +2,7 @@
  * Draws the pictures of goods, banners, categories and empty pages: `node scripts/pictures.mjs <folder> [part of a name]`
  *
  * The pictures are committed; run this only to change them. What it needs unpacks to 180 MB and is no dependency:
- * npm install --prefix /tmp/pictures sharp opentype.js@1.3.4 @iconify-json/fluent-emoji@1.2.7 @fontsource/noto-sans-sc
+ * npm install --prefix /tmp/pictures sharp svgpath opentype.js@1.3.4 @iconify-json/fluent-emoji@1.2.7 @fontsource/noto-sans-sc
  * Text is set in Liberation Sans and Noto Sans CJK SC, which the system must have.
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
@@ -13,6 +13,8 @@ import { avatars, banners, bare, campaign, categories, emptyPages, menu, packed,
 const [folder = '/tmp/pictures', wanted = ''] = process.argv.slice(2)
 const require = createRequire(resolve(folder, 'x.js'))
 const sharp = require('sharp')
+const opentype = require('opentype.js')
+const svgpath = require('svgpath')
 const objects = require('@iconify-json/fluent-emoji/icons.json').icons
 const packs = readFileSync(new URL('./pictures/packs.svg', import.meta.url), 'utf8')
 const night = '#1B0B33'
@@ -156,6 +158,25 @@ function emptyPicture(name) {
   const objects = drawObject(name, 137, 112, 236) + drawObject('sparkles', 360, 82, 62)
   return picture(510, 433, `<ellipse cx="255" cy="215" rx="214" ry="156" fill="#F4EEFF"/>${dots}${shadow}${objects}`)
 }
+
+/** The logo with the shop's name beside it. */
+function wordmark(colour, ring = '') {
+  const font = opentype.loadSync(
+    require.resolve(`@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-800-normal.woff`),
+  )
+  const outline = svgpath(font.getPath('禾岚栖町', 78, 48, 44).toPathData(2))
+    .rel()
+    .round(1)
+    .toString()
+  const logo = readFileSync('src/static/logo.svg', 'utf8')
+    .replace(/<\/?svg[^>]*>/g, '')
+    .trim()
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 256 64">${logo}${ring}<path fill="${colour}" d="${outline}"/></svg>\n`
+}
+writeFileSync('src/static/wordmark.svg', wordmark('#1A1A1A'))
+const ring =
+  '<rect x="1" y="1" width="62" height="62" rx="17" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
+writeFileSync('src/static/wordmark-white.svg', wordmark('#FFFFFF', ring))
 
 /** Every picture: file, width, drawing. Drawn only when it is written. */
 const files = []
