@@ -1,0 +1,26 @@
+import { expect, it, vi } from 'vitest'
+import * as dates from './dates'
+
+const time = '2023-08-14 09:05:00'
+const ms = new Date(2023, 7, 14, 9, 5).getTime()
+
+it.each([
+  { given: dates.TimeTransformation(ms), text: '2023-08-14 09:05:00' },
+  { given: dates.TimeTransformationS(time), text: '2023-08-14 09:05' },
+  { given: dates.TimeTransformation_couponList(ms), text: '2023.08.14 ' },
+  { given: dates.TimeTransformation_y_m_d('2023/08/14 23:59:59.0'), text: '2023.08.14 ' },
+  { given: dates.TimeToTimestampConversionTime(time), text: '2023.08.14 9:5:0' },
+  { given: dates.TimeTransformation_tiktok(null), text: null },
+  { given: dates.TimeTransformation('soon'), text: '' },
+])('writes $text', ({ given, text }) => expect(given).toBe(text))
+
+it('reads date texts as local time', () => {
+  expect(dates.TimeToTimestampConversion(time)).toBe(ms)
+  expect(dates.TimeTransformation_order(time)).toBe(ms / 1000)
+})
+
+it('counts only whole days since then', () => {
+  vi.useFakeTimers({ now: ms + 91 * 86_400_000 - 1 })
+  expect(dates.howManyDaysFromToday(time)).toBe(90)
+  vi.useRealTimers()
+})

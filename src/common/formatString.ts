@@ -1,0 +1,45 @@
+import { toFixed } from './prices'
+
+/**
+ * Whether an address lies on the client's own origin. Its http stays as it is: the stand-in shop has no
+ * certificate.
+ */
+export const isOwnOrigin = (address: string) => address.startsWith(location.origin + '/')
+
+/** The first so many characters, then stars; a name of two characters keeps its first. */
+export function toFormat(text: string | null | undefined, kept: number, masked: number) {
+  const characters = [...(text ?? '')]
+  if (characters.length === 2) return characters[0] + '*'
+  if (kept + masked >= characters.length) return characters.join('')
+  return characters.slice(0, kept).join('') + '*'.repeat(masked) + characters.slice(kept + masked).join('')
+}
+
+/** Picture and video addresses of the server, with https. */
+export function changeUrl(address: string | null | undefined) {
+  if (!address) return ''
+  return address.includes('https') || isOwnOrigin(address) ? address : address.replace('http://', 'https://')
+}
+
+/** The parameters of an address as they stand in it, not decoded; of equal names the last one holds. */
+export function parseQueryString(address: string): Record<string, string | undefined> {
+  const query = address.split('?')[1]
+  if (query === undefined) return {}
+  return Object.fromEntries(query.split('&').map((pair) => pair.split('=', 2)))
+}
+
+/** One parameter of an address, not decoded; false when it isn't there. */
+export const getVar = (address: string, name: string) => parseQueryString(address)[name] ?? false
+
+/** The server's database cannot keep emoji: they travel as "&#128512;". */
+export const utf16toEntities = (text: string) =>
+  text.replace(/[\u{10000}-\u{10FFFF}]/gu, (character) => `&#${character.codePointAt(0)};`)
+
+export const uncodeUtf16 = (text: string | null | undefined) =>
+  (text ?? '').replace(/&#(\d{6});/g, (_, code) => String.fromCodePoint(Number(code)))
+
+/** The goods code in the address of a web page about a goods, as scanned codes hold it. */
+export const shopCode = (address: string) => address.match(/shop\/sp-(.*?)\.html/)?.[1] ?? null
+
+export { toFixed }
+
+export const formatString = { toFormat, changeUrl, getVar, utf16toEntities, uncodeUtf16, toFixed }

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { markToday, passedToday, updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
+import { read, write } from './store'
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers({ now: new Date(2025, 0, 9, 12) })
+})
+afterEach(() => void vi.useRealTimers())
+
+it('keeps each gate in its own form', () => {
+  markToday('showOrder')
+  markToday('orvell_member_oneDay')
+  expect(read('showOrder')).toEqual({ year: 2025, month: 1, date: 9 })
+  expect(read('orvell_member_oneDay')).toBe('2025:1:9')
+})
+
+it.each([
+  { stored: '', isClosed: false },
+  { stored: '2025:1:9', isClosed: true },
+  { stored: '2025:1:8', isClosed: false },
+  { stored: '2025:1:10', isClosed: false },
+  { stored: { year: 2024, month: 12, date: 31 }, isClosed: false },
+  { stored: { year: 2025, month: 1, date: 9 }, isClosed: true },
+  { stored: { year: 2025, month: 2, date: 1 }, isClosed: true },
+])('with $stored the gate is closed: $isClosed', ({ stored, isClosed }) => {
+  write('gate', stored)
+  expect(passedToday('gate')).toBe(isClosed)
+})
+
+it('tells the first day ever from a later one', async () => {
+  expect(await whetherOnceDaily('gate')).toBe('gate_not')
+  updateWhetherOnceDaily('gate')
+  await expect(whetherOnceDaily('gate')).rejects.toBe('gate')
+  vi.setSystemTime(new Date(2025, 0, 10))
+  expect(await whetherOnceDaily('gate')).toBe('gate')
+})

@@ -1,0 +1,41 @@
+import { read, readRecord, write } from './store'
+
+interface DayRecord {
+  year: number
+  month: number
+  date: number
+}
+
+/** These gates keep their day as a text, all others as a record: phones hold both forms. */
+const TEXT_KEYS = [
+  'orvell_member_oneDay',
+  'orvell_member_pushCir',
+  'orvell_redPacketDilated618Index_miniSubscription',
+  'orvell_redPacketDilated11Index_miniSubscription',
+  'KEY-StartBounced',
+]
+
+function today(): DayRecord {
+  const now = new Date()
+  return { year: now.getFullYear(), month: now.getMonth() + 1, date: now.getDate() }
+}
+
+const todayText = () => Object.values(today()).join(':')
+const order = ({ year = 0, month = 0, date = 0 }: Partial<DayRecord>) => year * 10_000 + month * 100 + date
+
+/** Whether what happens once a day under this key has happened today. */
+export function passedToday(key: string) {
+  const record = readRecord<DayRecord>(key)
+  // A record from tomorrow holds too: somebody set the clock back.
+  return record ? order(record) >= order(today()) : read(key) === todayText()
+}
+
+export const markToday = (key: string) => write(key, TEXT_KEYS.includes(key) ? todayText() : today())
+
+/** Rejects with the key when today is marked; "_not" behind the key tells that no day ever was. */
+export async function whetherOnceDaily(key: string) {
+  if (passedToday(key)) throw key
+  return read(key) ? key : key + '_not'
+}
+
+export const updateWhetherOnceDaily = (key: string) => write(key, todayText())

@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest'
+import { computed } from 'vue'
+import { oneAttempt } from './oneAttempt'
+
+it('drops taps until the attempt ended, and frees it after a failure', async () => {
+  const refusals: ((error: Error) => void)[] = []
+  const submit = oneAttempt(() => new Promise((_, reject) => refusals.push(reject)))
+  const isLoading = computed(() => submit.isRunning)
+
+  const first = submit()
+  void submit()
+  expect([refusals.length, isLoading.value]).toEqual([1, true])
+
+  refusals[0]!(new Error('库存不足'))
+  await expect(first).rejects.toThrow('库存不足')
+  expect(isLoading.value).toBe(false)
+  void submit()
+  expect(refusals).toHaveLength(2)
+})
+
+it('stays closed once the work is done', async () => {
+  let orders = 0
+  const submit = oneAttempt(async () => {
+    orders++
+    return oneAttempt.done
+  })
+  await submit()
+  await submit()
+  expect([orders, submit.isRunning]).toEqual([1, true])
+
+  submit.reopen()
+  await submit()
+  expect(orders).toBe(2)
+})

@@ -1,0 +1,22 @@
+/*
+ * Amounts as lists show them. Sums belong to decimal.js, which is left out here because the first page loads
+ * this file.
+ */
+
+/** Exactly so many decimals, halves upwards: 1.005 gives 1.01, although the binary number lies just below. */
+export function toFixed(amount: number, decimals: number) {
+  if (!Number.isFinite(amount)) throw new TypeError('number不是数字')
+  const whole = Math.round(Number(`${amount.toFixed(10)}e${decimals}`))
+  return (whole / 10 ** decimals).toFixed(decimals)
+}
+
+export const round2 = (amount: number) => Number(toFixed(amount, 2))
+
+/** 12345 fen are "123.45". */
+export const pennyToYuan = (fen: number | string) => toFixed(Number(fen) / 100, 2)
+
+const toFen = (yuan: number | string | null | undefined) => Math.round(Number(yuan ?? 0) * 100)
+
+/** Whether the second price is at least a tenth above the first, so that it is worth striking through. */
+export const compareTwoNumbers = (price: number | string, originPrice: number | string | null | undefined) =>
+  toFen(price) * 11 <= toFen(originPrice) * 10

@@ -1,0 +1,58 @@
+import { settings } from '@settings'
+import type { ToastOptions } from 'vant'
+import type { Question } from './dialog'
+import type { LoadingBox } from './toast'
+
+type Toast = typeof import('./toast')
+
+let toast: Promise<Toast> | undefined
+
+/** The widget comes with the first text, so that the first page doesn't carry it. */
+function withToast(draw: (toast: Toast) => void) {
+  toast ??= import('./toast')
+  toast.then(draw).catch((error) => {
+    toast = undefined
+    console.error('The toast could not be fetched', error)
+  })
+}
+
+function showText(options: ToastOptions) {
+  withToast(({ showText }) => showText(options))
+  return 'ok'
+}
+
+const boxes: LoadingBox[] = []
+const drawNewestBox = () => withToast(({ showBox }) => showBox(boxes.at(-1)))
+
+/** Returns what hides it: the box stays until the last of those who need it did so. */
+function showLoading(text: string, { mask = true } = {}) {
+  const box = { text, mask }
+  boxes.push(box)
+  drawNewestBox()
+  return () => {
+    const place = boxes.indexOf(box)
+    if (place < 0) return
+    boxes.splice(place, 1)
+    drawNewestBox()
+  }
+}
+
+let hideLoading = () => {}
+
+export const showPrompt = {
+  LUMOshowToast: (message: string) => showText({ message }),
+  LUMOshowToast1: (message: string) => showText({ message, duration: 1500 }),
+  LUMOshowToastSuccess: (message: string) => showText({ message, type: 'success' }),
+  LUMOshowToastError: (message: string) => showText({ message, icon: settings.staticHost + 'showToast/plaint.png' }),
+  /** Stays until `hideLoading`; whoever can, uses `showLoading`. */
+  LUMOshowLoading(text: string) {
+    hideLoading()
+    hideLoading = showLoading(text, { mask: false })
+    return 'ok'
+  },
+  hideLoading: () => hideLoading(),
+  showLoading,
+
+  /** Resolves to whether the shopper agreed; the phone's back and leaving the page count as no. */
+  confirm: async (question: Question) => (await import('./dialog')).confirm(question),
+}

@@ -1,0 +1,56 @@
+import { expect, it } from 'vitest'
+import { ref } from 'vue'
+import { useSkuChoice, type SkuRecord } from './skuChoice'
+
+const sku = (code: string, fattrs: Record<string, string>): SkuRecord => ({ code, fattrs })
+const shirts = [
+  sku('red S', { 颜色: '红', 尺码: 'S' }),
+  sku('red L', { 颜色: '红', 尺码: 'L' }),
+  sku('blue S', { 颜色: '蓝', 尺码: 'S' }),
+]
+
+function open(skus: SkuRecord[], code: string) {
+  const choice = useSkuChoice(
+    () => skus,
+    () => code,
+  )
+  const valuesWith = (mark: 'isSelect' | 'isDisable') =>
+    choice.rows.value.flatMap(({ values }) => values.filter((value) => value[mark]).map(({ value }) => value))
+  return { ...choice, valuesWith }
+}
+
+it('offers only what exists beside the other choices', () => {
+  const { choose, missing, valuesWith } = open(shirts, 'red S')
+  expect([valuesWith('isSelect'), valuesWith('isDisable')]).toEqual([['红', 'S'], []])
+
+  expect(choose(1, 'L')).toBe('red L')
+  expect(valuesWith('isDisable')).toEqual(['蓝'])
+  expect(choose(0, '蓝')).toBeUndefined()
+  expect(valuesWith('isSelect')).toEqual(['红', 'L'])
+
+  expect(choose(1, 'L')).toBeUndefined()
+  expect(missing.value).toBe('尺码')
+  expect(valuesWith('isDisable')).toEqual([])
+})
+
+it('asks for every option when the shown goods is none of the variants', () => {
+  const { choose, missing, valuesWith } = open(shirts, 'gone')
+  expect([missing.value, valuesWith('isSelect')]).toEqual(['颜色', []])
+  choose(0, '蓝')
+  expect(missing.value).toBe('尺码')
+  expect(choose(1, 'S')).toBe('blue S')
+})
+
+it('starts anew with the variants of another goods', () => {
+  const skus = ref(shirts)
+  const { rows } = useSkuChoice(
+    () => skus.value,
+    () => 'tin',
+  )
+  skus.value = [sku('tin', { 规格: '800g' })]
+  expect(rows.value).toEqual([{ name: '规格', values: [{ value: '800g', isSelect: true, isDisable: false }] }])
+})
+
+it('has nothing to ask for a goods without options', () => {
+  expect(open([{ code: 'S1' }], 'S1').missing.value).toBeUndefined()
+})

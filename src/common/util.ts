@@ -1,0 +1,136 @@
+import { host } from '@/host'
+import { runHooks } from '@/host/stack'
+import { platform } from '@/platform'
+import * as clock from './clock'
+import { isOwnOrigin, parseQueryString } from './formatString'
+import { localStore } from './localStore'
+import { updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
+import { pennyToYuan } from './prices'
+import * as skuPrimes from './skuPrimes'
+import { isRequestSubscribeMessage, requestSubscribeMessage } from './subscriptionCheck'
+
+/** Brands that are hidden, joined by commas; a wrapped app may set them. */
+export const pluginStore = { pluginData: { filterBrand: '' } }
+
+/** The address with which the top page was opened, query included. */
+const getCurrentPagePath = () => host.pages.at(-1)?.address ?? ''
+
+/** After the session was renewed under an open page. Nothing is opened anew: what was typed stays. */
+async function reloadPage() {
+  const page = host.pages.at(-1)
+  if (page?.isTab) await page.exposed.refreshData?.()
+  else if (page?.shown) await runHooks(page, 'show')
+}
+
+/** Opens the page's latch `noClick` again after a second. What creates or pays is guarded by `oneAttempt` instead. */
+function noMultipleClicks<Given>(page: { noClick: boolean }, handler: (given?: Given) => unknown, given?: Given) {
+  if (!page.noClick) return
+  page.noClick = false
+  setTimeout(() => (page.noClick = true), 1000)
+  if (given === undefined || given === null) handler()
+  else handler(given)
+}
+
+/** At most one run per wait; the last call of a wait runs at its end. */
+function throttle<Given extends unknown[]>(run: (...given: Given) => unknown, wait = 300) {
+  let last = -Infinity
+  let pending: ReturnType<typeof setTimeout> | undefined
+  return (...given: Given) => {
+    const now = performance.now()
+    const remaining = wait - (now - last)
+    clearTimeout(pending)
+    if (remaining <= 0) {
+      last = now
+      run(...given)
+    } else {
+      pending = setTimeout(() => {
+        last = now
+        run(...given)
+      }, remaining)
+    }
+  }
+}
+
+/** Runs when the calls have paused, with the last call's arguments as a list. */
+function debounce<Given extends unknown[]>(run: (given: Given) => unknown, wait?: number) {
+  let pending: ReturnType<typeof setTimeout> | undefined
+  return (...given: Given) => {
+    clearTimeout(pending)
+    pending = setTimeout(() => run(given), wait || 200)
+  }
+}
+
+/** Groups of three digits before the point. */
+const formateThousendsMatter = (amount: number | null | undefined) => {
+  const [whole, ...decimals] = String(amount ?? 0).split('.')
+  return [whole!.replace(/\B(?=(\d{3})+$)/g, ','), ...decimals].join('.')
+}
+
+/** The alpha digits behind a colour, for 0 to 100 %. */
+const getHexOpacity = (percent: number) =>
+  Math.round((percent / 100) * 255)
+    .toString(16)
+    .padStart(2, '0')
+
+const httpChangeHttps = (address: string) =>
+  address.startsWith('https://') || isOwnOrigin(address) ? address : address.replace('http:', 'https:')
+
+function urlAppendQueryParams(address: string, parameters: Record<string, string | number | boolean>) {
+  const query = Object.entries(parameters).map((pair) => pair.map(encodeURIComponent).join('='))
+  return query.length ? address + (address.includes('?') ? '&' : '?') + query.join('&') : address
+}
+
+/** "颜色:红色;尺码:XL;" reads "红色 XL". */
+const attrIncise = (attributes: string | null | undefined) =>
+  (attributes ?? '')
+    .split(';')
+    .filter((part) => part.includes(':'))
+    .map((part) => part.split(':')[1])
+    .join(' ')
+
+const filterBrands = (brand: string) =>
+  !pluginStore.pluginData.filterBrand.toLowerCase().split(',').filter(Boolean).includes(brand.toLowerCase())
+
+export const util = {
+  parseQueryString,
+  getCurrentPagePath,
+  reloadPage,
+  /** The member's own guide tag. */
+  get_Tag: localStore.getLumo_my_tag,
+  getStatusBarHeight: () => platform.device.info().statusBarHeight,
+  getMP_navigationBar: () => '',
+  arrayReverse: <Item>(list: Item[]) => list.reverse(),
+
+  noMultipleClicks,
+  throttle,
+  debounce,
+  whetherOnceDaily,
+  updateWhetherOnceDaily,
+
+  calculateProgress: clock.calculateProgress,
+  isToday: clock.isToday,
+  getTodayEnd: clock.getTodayEnd,
+  getTodayExpire: clock.getTodayExpire,
+  microdateformatMaxHoure: clock.microdateformatMaxHoure,
+  dateformat: clock.dateformat,
+  pennyToYuan,
+  formateThousendsMatter,
+  getHexOpacity,
+  httpChangeHttps,
+  urlAppendQueryParams,
+  attrIncise,
+
+  requestSubscribeMessage,
+  isRequestSubscribeMessage,
+
+  /** Every category is shown. */
+  filterProducts: (_category?: unknown) => true,
+  filterBrands,
+  isWeiXinBrowser: () => false,
+  /** Every version is recent enough. */
+  minimumVersion: (_version?: string) => 0,
+  compareVersion: (_version?: string, _other?: string) => 0,
+  canUsePoints: () => Date.now() < new Date(2223, 8, 1).getTime(),
+
+  ...skuPrimes,
+}
