@@ -50,6 +50,9 @@ export const settings = {
   /** Shown at the foot of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
   hotline: env.SHOP_HOTLINE ?? '',
+  /** The shop's WeChat mini program, and the id by which an app starts it. */
+  miniProgramAppId: env.SHOP_MINI_PROGRAM_APP_ID ?? '',
+  miniProgramLaunchId: env.SHOP_MINI_PROGRAM_LAUNCH_ID ?? '',
   /** Template ids of subscription messages by set; WeChat issues them. */
   messageTemplates: {} as Record<string, string[]>,
   /** Campaigns that open their page by themselves between two moments. */

@@ -50,4 +50,13 @@ function openUrl(link: unknown) {
   void import('./openUrl').then(({ openUrl }) => openUrl(link))
 }
 
-export const schemeHandler = { gotoPage, navigateBack, openUrl }
+/** Opens an address of the shop's web site, as the page of this client where there is one. */
+function openActivityPage(address: unknown) {
+  if (typeof address !== 'string' || !/^https?:\/\//.test(address)) return
+  void import('./webAddress').then(({ pageOfWebAddress }) => {
+    const page = pageOfWebAddress(address)
+    if (page) gotoPage(page)
+  })
+}
+
+export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage }
