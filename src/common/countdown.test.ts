@@ -1,0 +1,34 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
+import { useCountdown } from './countdown'
+
+beforeEach(() => void vi.useFakeTimers({ now: 0 }))
+afterEach(() => void vi.useRealTimers())
+
+it('counts down by the clock and reports its end once', () => {
+  const onEnd = vi.fn()
+  const { parts } = useCountdown(90_061_500, { onEnd })
+  expect(parts.value).toEqual({ days: '01', hours: '01', minutes: '01', seconds: '02' })
+
+  vi.setSystemTime(90_060_000)
+  vi.advanceTimersByTime(1000)
+  expect(parts.value.seconds).toBe('01')
+  vi.advanceTimersByTime(5000)
+  expect(onEnd).toHaveBeenCalledTimes(1)
+  expect(parts.value.seconds).toBe('00')
+})
+
+it('reports no end of what was over before it began', async () => {
+  const onEnd = vi.fn()
+  const end = ref<number>()
+  useCountdown(end, { onEnd })
+  end.value = -1
+  await nextTick()
+  vi.advanceTimersByTime(5000)
+  expect(onEnd).not.toHaveBeenCalled()
+
+  end.value = 7000
+  await nextTick()
+  vi.advanceTimersByTime(5000)
+  expect(onEnd).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { host } from '@/host'
+import { showPrompt } from './showPrompt'
+
+const screen = async () => ({ default: defineComponent(() => () => null) })
+const rows = { 'pages/a': {}, 'pages/b': {} }
+
+beforeEach(() =>
+  host.start({
+    home: 'pages/a',
+    table: { rows, screens: { 'pages/a': screen, 'pages/b': screen } },
+    loadTable: async () => ({ rows, screens: {} }),
+    tabs: [],
+    defaultTitle: '',
+    titleBar: {},
+    lostScreen: {},
+    missingScreen: {},
+    onUnknownPage: () => {},
+    onError: (error) => {
+      throw error
+    },
+    history: false,
+  }),
+)
+afterEach(() => host.stop())
+
+const dialog = () => document.querySelector<HTMLElement>('.van-dialog')
+const isOpen = (message: string) =>
+  vi.waitFor(() => {
+    expect(dialog()?.textContent).toContain(message)
+    expect(dialog()!.style.display).not.toBe('none')
+  })
+const tap = (text: string) =>
+  [...dialog()!.querySelectorAll('button')].find((button) => button.textContent === text)!.click()
+
+it('asks one question after the other', async () => {
+  const first = showPrompt.confirm({ message: '删除地址？' })
+  const second = showPrompt.confirm({ message: '取消订单？', confirmText: '取消订单', cancelText: '再想想' })
+  await isOpen('删除地址？')
+  tap('确定')
+  expect(await first).toBe(true)
+  await isOpen('取消订单？')
+  tap('再想想')
+  expect(await second).toBe(false)
+})
+
+it("takes the phone's back for a no and keeps the page", async () => {
+  await host.push('/pages/b')
+  const answer = showPrompt.confirm({ message: '离开？' })
+  await isOpen('离开？')
+  host.pressBack()
+  expect(await answer).toBe(false)
+  expect(host.pages).toHaveLength(2)
+})

@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { showPrompt } from './showPrompt'
+import './toast'
+
+const TEXT_TIME = 1500
+
+const shown = () =>
+  [...document.querySelectorAll<HTMLElement>('.van-toast')]
+    .filter((toast) => toast.style.display !== 'none')
+    .map((toast) => toast.textContent)
+const after = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+it('keeps the loading box until the last call has ended, and lets a text be read in between', async () => {
+  const hideFirst = showPrompt.showLoading('请稍候...')
+  const hideSecond = showPrompt.showLoading('请稍候...')
+  hideFirst()
+  hideFirst()
+  await after(100)
+  expect(shown()).toEqual(['请稍候...'])
+
+  showPrompt.LUMOshowToast1('库存不足')
+  await after(100)
+  expect(shown()).toEqual(['库存不足'])
+  await after(TEXT_TIME)
+  expect(shown()).toEqual(['请稍候...'])
+
+  hideSecond()
+  await after(100)
+  expect(shown()).toEqual([])
+})
+
+it('does not take a text away with the box', async () => {
+  const hide = showPrompt.showLoading('请稍候...')
+  showPrompt.LUMOshowToast1('库存不足')
+  hide()
+  await after(100)
+  expect(shown()).toEqual(['库存不足'])
+  await after(TEXT_TIME)
+  expect(shown()).toEqual([])
+})
