@@ -1,55 +1,52 @@
 import { playwright } from '@vitest/browser-playwright'
+import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { findChromium } from './build/chromium.ts'
 import viteConfig from './vite.config.ts'
 
 const size = { width: 390, height: 844 }
 
-export default defineConfig(async (env) => {
-  const shared = await (viteConfig as (given: typeof env) => object)({ ...env, mode: 'stand-in' })
-  return {
-    ...shared,
-    mode: 'stand-in',
-    test: {
-      // Dates in texts are read in the shop's own time zone.
-      env: { TZ: 'Asia/Shanghai' },
-      projects: [
-        {
-          extends: true,
-          test: {
-            name: 'rules',
-            include: ['src/**/*.test.ts', 'gateway/**/*.test.ts', 'build/**/*.test.ts'],
-            environment: 'happy-dom',
-            server: { deps: { inline: [/vant/] } },
+export default defineConfig((env) => ({
+  ...viteConfig({ ...env, mode: 'stand-in' }),
+  test: {
+    // Dates in texts are read in the shop's own time zone.
+    env: { ...loadEnv('stand-in', process.cwd(), 'SHOP_'), TZ: 'Asia/Shanghai' },
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'rules',
+          include: ['src/**/*.test.ts', 'gateway/**/*.test.ts', 'build/**/*.test.ts'],
+          environment: 'happy-dom',
+          server: { deps: { inline: [/vant/] } },
+        },
+      },
+      {
+        extends: true,
+        // Vant's fields share one id in production, where labels would find the wrong one.
+        define: { 'process.env.NODE_ENV': '"development"' },
+        test: {
+          name: 'screens',
+          include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            instances: [{ browser: 'chromium' }],
+            viewport: size,
+            provider: playwright({
+              launchOptions: { executablePath: findChromium() },
+              contextOptions: {
+                viewport: size,
+                deviceScaleFactor: 2,
+                hasTouch: true,
+                locale: 'zh-CN',
+                timezoneId: 'Asia/Shanghai',
+              },
+            }),
           },
         },
-        {
-          extends: true,
-          // Vant's fields share one id in production, where labels would find the wrong one.
-          define: { 'process.env.NODE_ENV': '"development"' },
-          test: {
-            name: 'screens',
-            include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
-            browser: {
-              enabled: true,
-              headless: true,
-              screenshotFailures: false,
-              instances: [{ browser: 'chromium' }],
-              viewport: size,
-              provider: playwright({
-                launchOptions: { executablePath: findChromium() },
-                contextOptions: {
-                  viewport: size,
-                  deviceScaleFactor: 2,
-                  hasTouch: true,
-                  locale: 'zh-CN',
-                  timezoneId: 'Asia/Shanghai',
-                },
-              }),
-            },
-          },
-        },
-      ],
-    },
-  }
-})
+      },
+    ],
+  },
+}))

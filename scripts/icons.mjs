@@ -17,9 +17,9 @@ const flags = set('circle-flags')
 
 const plain = `arrow-counter-clockwise arrow-left arrow-up arrows-clockwise barcode bell calendar-blank camera caret-down
   caret-left caret-right caret-up certificate chat-circle-dots check check-circle clock copy credit-card device-mobile
-  dots-three download-simple eye eye-slash funnel gear gift headset heart house house-line identification-card image info
+  dots-three download-simple eye eye-slash file-text funnel gear gift headset heart house house-line identification-card image info
   lightning link list lock magnifying-glass map-pin microphone minus package pause pencil-simple phone play plus qr-code
-  question rows scan share-network shield-check shopping-cart-simple squares-four star storefront tag ticket trash truck
+  question rows scan share-network shield-check shopping-cart-simple sparkle squares-four star storefront tag ticket trash truck
   user users wallet warning-circle x x-circle`
 const filled = `apple-logo bell camera caret-down caret-up chat-circle-dots check-circle clock credit-card crown gift heart
   house identification-card info lightning lock map-pin phone play question shield-check shopping-cart-simple squares-four
@@ -105,10 +105,11 @@ function rules(names) {
   })
 }
 
+// Vant's widgets change size and place of their icons, in whatever order the styles arrive: hence :where.
 // The empty letter gives the icon the height and baseline of a line of text, as a letter of a font would have.
 const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon font. */
 @layer vant {
-  .van-icon {
+  :where(.van-icon) {
     position: relative;
     display: inline-block;
     font-size: inherit;

@@ -2,7 +2,7 @@ import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { logEvent } from './eventLog'
 import { keys, localStore, type GuideState, type MemberRecord } from './localStore'
-import { passesDayText, markDayText } from './onceADay'
+import { markToday, passedToday } from './onceADay'
 import { request } from './request'
 import { schemeHandler } from './schemeHandler'
 import { forgetSession, isLogin } from './session'
@@ -50,9 +50,9 @@ function issuePendingCoupons(memberId: string) {
 }
 
 /** Once a day the server may send a member to a page of its choice. */
-async function openDailyPage(address: string) {
-  if (!address || !passesDayText('orvell_member_pushCir')) return
-  markDayText('orvell_member_pushCir')
+function openDailyPage(address: string) {
+  if (!address || passedToday('orvell_member_pushCir')) return
+  markToday('orvell_member_pushCir')
   setTimeout(() => schemeHandler.openUrl(address), 2000)
 }
 
@@ -69,7 +69,7 @@ async function findMemberDetail() {
   if (member.receiveLevel) localStore.set_receiveLevel(member.receiveLevel)
   issuePendingCoupons(member.id)
   void logEvent('getUserDetail')
-  void openDailyPage(member.pushCirUrl)
+  openDailyPage(member.pushCirUrl)
   return reply
 }
 

@@ -1,0 +1,54 @@
+import { afterEach, expect, it } from 'vitest'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { host } from '@/host'
+import { closeClient, openClient, shown } from '../../../tests/client'
+
+afterEach(closeClient)
+
+it('opens the texts that a shopper agreed to', async () => {
+  await openClient('/pages/my/setPage')
+  await shown.getByRole('button', { name: '隐私协议' }).click()
+  await expect.poll(() => host.pages.at(-1)).toMatchObject({
+    route: 'pages/webView/certificationWebView',
+    query: { type: '隐私政策' },
+  })
+})
+
+it('keeps the choice for personal recommendations until the member logs out', async () => {
+  await openClient('/pages/my/setPage')
+  await shown.getByRole('switch', { name: '个性化推荐服务' }).click()
+  expect(localStore.get_individuation()).toBe(true)
+
+  await shown.getByRole('button', { name: '退出登录' }).click()
+  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/tabBar/homePages')
+  expect(loginRequest.isLogin()).toBe(false)
+  expect(localStorage).toHaveLength(0)
+})
+
+it('offers a guest no account to leave', async () => {
+  await openClient('/pages/my/setPage', { guest: true })
+  await expect.element(shown.getByText('用户协议')).toBeVisible()
+  expect(shown.getByRole('button', { name: '注销' }).query()).toBeNull()
+})
+
+it('closes the account only after the question, and keeps the session when the server refuses', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  const closeAccount = shown.getByRole('button', { name: '注销', exact: true })
+
+  await closeAccount.click()
+  await shown.getByRole('button', { name: '取消' }).click()
+  expect(shop.calls('SNSTC/sns/sso/v1/banUser')).toHaveLength(0)
+
+  shop.reply('SNSTC/sns/sso/v1/banUser', { returnCode: -2, message: '您还有未完成的订单' })
+  await closeAccount.click()
+  await shown.getByRole('button', { name: '确认' }).click()
+  await expect.element(shown.getByText('您还有未完成的订单')).toBeVisible()
+  expect(loginRequest.isLogin()).toBe(true)
+
+  shop.reply('SNSTC/sns/sso/v1/banUser')
+  await closeAccount.click()
+  await shown.getByRole('button', { name: '确认' }).click()
+  await expect.element(shown.getByText('注销成功')).toBeVisible()
+  expect(loginRequest.isLogin()).toBe(false)
+})
