@@ -3,6 +3,7 @@ import { platform } from '@/platform'
 import { settings } from '@settings'
 import { parseQueryString } from './formatString'
 import { schemeHandler } from './schemeHandler'
+import { showText } from './toast'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
 /** What a link leads to; nothing for links without a meaning here. */
@@ -120,17 +121,16 @@ export function targetOf(link: string): Target {
   return link.startsWith(SCHEME) ? targetOfScheme(link) : page(link)
 }
 
-/** Opens whatever a link means: at most one page, and never an error towards the caller. */
-export function openUrl(link: string) {
-  const target = targetOf(link)
+function open(target: Target) {
   if (!target) return
   if ('page' in target) schemeHandler.gotoPage(target.page)
-  else if ('text' in target) {
-    const message = target.text
-    void import('./toast').then(({ showText }) => showText({ message, duration: 3500 }))
-  } else {
+  else if ('text' in target) showText({ message: target.text, duration: 3500 })
+  else {
     const { miniProgram: path, id } = target
     // Its pages are this client's too, so without WeChat the shopper still gets there.
     platform.wechat.openMiniProgram({ id, path }).catch(() => schemeHandler.gotoPage(path))
   }
 }
+
+export const openUrl = (link: string) => open(targetOf(link))
+export const openWebAddress = (address: string) => open(page(pageOfWebAddress(address)))

@@ -1,6 +1,7 @@
 import { host } from '@/host'
 import { localStore } from './localStore'
 import { isLogin } from './session'
+import { showPrompt } from './showPrompt'
 
 const HOME = '/pages/tabBar/homePages'
 const LOGIN = '/pages/login/verificationCodePages'
@@ -44,19 +45,23 @@ function navigateBack(goHome = false) {
   if (goHome || !host.back()) void host.switchTab(HOME)
 }
 
-/** Opens whatever a link means. The dispatcher is fetched with the first link. */
-function openUrl(link: unknown) {
-  if (typeof link !== 'string' || !link) return
-  void import('./openUrl').then(({ openUrl }) => openUrl(link))
+/** What links mean is fetched with the first of them, so that the first page doesn't carry it. */
+function withLinks(run: (links: typeof import('./openUrl')) => void) {
+  import('./openUrl').then(run).catch((error) => {
+    console.error('A link could not be opened', error)
+    showPrompt.LUMOshowToast('网络异常,请重新刷新')
+  })
 }
 
-/** Opens an address of the shop's web site, as the page of this client where there is one. */
+/** Opens whatever a link means: a page path, a goods code, a web address or an action of the shop's own scheme. */
+function openUrl(link: unknown) {
+  if (typeof link === 'string' && link) withLinks(({ openUrl }) => openUrl(link))
+}
+
+/** Opens a web address, as a page of this client where there is one. */
 function openActivityPage(address: unknown) {
   if (typeof address !== 'string' || !/^https?:\/\//.test(address)) return
-  void import('./webAddress').then(({ pageOfWebAddress }) => {
-    const page = pageOfWebAddress(address)
-    if (page) gotoPage(page)
-  })
+  withLinks(({ openWebAddress }) => openWebAddress(address))
 }
 
 export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage }
