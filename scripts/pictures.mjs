@@ -104,7 +104,7 @@ function stand({ svg, width, spread }, x, foot, scale) {
 
 const shade = `<radialGradient id="shadow"><stop stop-color="#2A1747" stop-opacity=".36"/><stop offset="1" stop-color="#2A1747" stop-opacity="0"/></radialGradient>`
 const picture = (width, height, content) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${packs.match(/<defs>.*<\/defs>/)[0]}${shade}${content}</svg>`
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${packs.match(/<defs>.*<\/defs>/)[0]}${shade}${content}</svg>`
 
 function ground([light, dark], shape) {
   const stops = `<stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/>`
@@ -218,11 +218,7 @@ for (const [name, object] of Object.entries(menu)) {
 for (const { file, width, draw } of files.filter(({ file }) => file.includes(wanted))) {
   mkdirSync(dirname(file), { recursive: true })
   const svg = draw()
-  const [, gridWidth] = svg.match(/viewBox="0 0 (\d+)/)
-  const density = (72 * width) / gridWidth
-  const image = sharp(
-    Buffer.from(svg.replace('<svg ', `<svg width="${gridWidth}" height="${svg.match(/viewBox="0 0 \d+ (\d+)/)[1]}" `)),
-    { density },
-  )
+  const density = (72 * width) / svg.match(/width="(\d+)"/)[1]
+  const image = sharp(Buffer.from(svg), { density })
   writeFileSync(file, await image.webp({ quality: 78, effort: 6, smartSubsample: true }).toBuffer())
 }
