@@ -1,0 +1,117 @@
+import { Decimal } from 'decimal.js'
+import type { Goods } from '../goods'
+
+export interface Promotion {
+  id: string
+  /** A price for some hours, a price for some days, an amount off, a part off. */
+  kind: 'FLASH' | 'LABEL' | 'PRODUCT' | 'DISCOUNT'
+  name: string
+  /** Stands in brackets before the title of its goods. */
+  titleLabel?: string
+  startsAt: number
+  endsAt: number
+  takesCoupons: boolean
+  /** From so many yuan so many off (PRODUCT), or from so many pieces this share of the price (DISCOUNT). */
+  steps: { from: number; off: string }[]
+  /** By goods code: the price it sets and for how many pieces, if it does. */
+  offers: Map<string, { price?: string; stock?: number }>
+}
+
+const HOUR = 60 * 60 * 1000
+const DAY = 24 * HOUR
+
+type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel'> & {
+  /** Milliseconds from the shop's opening. */
+  from: number
+  to: number
+  /** Share of the price that remains. */
+  priceShare?: string
+  stock?: number
+  steps?: Promotion['steps']
+  takesCoupons?: boolean
+}
+
+/** A product takes part in the promotions of its place, in turn. */
+const plans: Plan[][] = [
+  [{ id: '30101', kind: 'LABEL', name: '限时特价', from: -DAY, to: 2 * DAY + 3 * HOUR, priceShare: '0.79' }],
+  [
+    {
+      id: '30201',
+      kind: 'PRODUCT',
+      name: '全球好物满减',
+      from: -3 * DAY,
+      to: 12 * DAY,
+      takesCoupons: true,
+      // Not in their order, as the service sends them.
+      steps: [
+        { from: 299, off: '40' },
+        { from: 99, off: '10' },
+        { from: 599, off: '100' },
+      ],
+    },
+  ],
+  [],
+  [
+    {
+      id: '30301',
+      kind: 'DISCOUNT',
+      name: '多件多折',
+      from: -2 * DAY,
+      to: 9 * DAY,
+      takesCoupons: true,
+      steps: [
+        { from: 2, off: '0.95' },
+        { from: 3, off: '0.85' },
+      ],
+    },
+  ],
+  [{ id: '30102', kind: 'LABEL', name: '周末特价', from: 2 * DAY, to: 4 * DAY, priceShare: '0.7' }],
+  [],
+  [{ id: '30401', kind: 'FLASH', name: '今日限量', from: -HOUR, to: 20 * HOUR, priceShare: '0.65', stock: 30 }],
+  [{ id: '30103', kind: 'LABEL', name: '上周特价', from: -9 * DAY, to: -2 * DAY, priceShare: '0.75' }],
+  [
+    { id: '30202', kind: 'PRODUCT', name: '满减专场', from: -DAY, to: 6 * DAY, steps: [{ from: 199, off: '30' }] },
+    { id: '30104', kind: 'LABEL', name: '会员日特价', from: -DAY, to: 5 * DAY, priceShare: '0.88', takesCoupons: true },
+  ],
+  [],
+  [{ id: '30402', kind: 'FLASH', name: '明日限量', from: 20 * HOUR, to: 44 * HOUR, priceShare: '0.6', stock: 30 }],
+  [
+    {
+      id: '30203',
+      kind: 'PRODUCT',
+      name: '品牌直降',
+      titleLabel: '品牌直降',
+      from: -DAY,
+      to: 7 * DAY,
+      priceShare: '0.9',
+      takesCoupons: true,
+    },
+  ],
+  [{ id: '30105', kind: 'LABEL', name: '尾货特价', from: -DAY, to: 3 * DAY, priceShare: '0.5', stock: 0 }],
+]
+
+/** Goods that links promise at their plain price. */
+const plain = new Set(['S654000191586'])
+
+export function openPromotions(goods: Goods[], now: number): Promotion[] {
+  const products = [...new Set(goods.map(({ productCode }) => productCode))]
+  const plainProducts = new Set(goods.filter(({ code }) => plain.has(code)).map(({ productCode }) => productCode))
+  const place = new Map(products.map((code, index) => [code, plainProducts.has(code) ? -1 : index % plans.length]))
+
+  return plans.flatMap((group, index) => {
+    const members = goods.filter(({ productCode }) => place.get(productCode) === index)
+    return group.map(({ from, to, priceShare, stock, steps = [], takesCoupons = false, ...plan }) => ({
+      ...plan,
+      startsAt: now + from,
+      endsAt: now + to,
+      takesCoupons,
+      steps,
+      offers: new Map(
+        members.map(({ code, price }) => [
+          code,
+          priceShare ? { price: new Decimal(price).times(priceShare).toDecimalPlaces(1).toFixed(2), stock } : {},
+        ]),
+      ),
+    }))
+  })
+}
