@@ -11,6 +11,8 @@ const onOrigin = (address = '') => (address.startsWith('/') ? origin + address :
 const apiHost = onOrigin(env.SHOP_API_HOST)
 const h5Path = onOrigin(env.SHOP_WEB_ROOT)
 const imageRoot = onOrigin(env.SHOP_IMAGE_ROOT ?? '/pic/')
+const staticHost = onOrigin(env.SHOP_STATIC_HOST ?? '/pic/static/')
+const followGuide = staticHost + 'o/2020orv/weixin_jump/jump_search.html'
 
 export const settings = {
   version: '3.6.2',
@@ -28,11 +30,11 @@ export const settings = {
   imageProxyRoot: onOrigin(env.SHOP_IMAGE_PROXY_ROOT) || imageRoot,
   testImageRoot: onOrigin(env.SHOP_TEST_IMAGE_ROOT) || imageRoot,
   videoRoot: onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot,
-  staticHost: onOrigin(env.SHOP_STATIC_HOST ?? '/pic/static/'),
+  staticHost,
   cmsAdminHost: onOrigin(env.SHOP_CMS_ADMIN_HOST) || apiHost,
   payHost: onOrigin(env.SHOP_PAY_HOST ?? '/h5/pay/'),
-  /** Only these hosts ever receive a token. */
-  ownHosts: [...new Set([apiHost, h5Path, imageRoot].map((address) => address && new URL(address).host))],
+  /** Only web pages of these hosts ever receive a token. */
+  ownHosts: [...new Set([h5Path, staticHost].map((address) => address && new URL(address).host))],
 
   signKeyShop: env.SHOP_SIGN_KEY_SHOP ?? '',
   signKeyActivity: env.SHOP_SIGN_KEY_ACTIVITY ?? '',
@@ -42,6 +44,8 @@ export const settings = {
   frontEndLabel: env.SHOP_FRONT_END_LABEL ?? 'orvell-phone',
 
   shareImage: imageRoot + 'share.webp',
+  /** For members without a picture of their own. */
+  memberImage: imageRoot + 'uniappImage/icon_photo.png',
   shareTitle: '全球好物 保税直供-禾岚栖町',
   pointsRate: '0.01',
   jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
@@ -53,6 +57,23 @@ export const settings = {
   /** The shop's WeChat mini program, and the id by which an app starts it. */
   miniProgramAppId: env.SHOP_MINI_PROGRAM_APP_ID ?? '',
   miniProgramLaunchId: env.SHOP_MINI_PROGRAM_LAUNCH_ID ?? '',
+  /** Web pages that the client opens, by what they are. */
+  webPages: {
+    privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',
+    agreement: onOrigin(env.SHOP_AGREEMENT_PAGE) || h5Path + '/text/agreement.html',
+    appDownload: onOrigin(env.SHOP_DOWNLOAD_PAGE) || h5Path + '/text/download.html',
+    /** How to follow the official account; the account's own article about it opens only inside WeChat. */
+    followGuide,
+    followArticle: onOrigin(env.SHOP_FOLLOW_ARTICLE) || followGuide,
+    wecomService: onOrigin(env.SHOP_WECOM_SERVICE) || h5Path + '/service/wecom',
+    /** The hosted chat, with the shop's key there and the code of visitors without a number. */
+    chat: onOrigin(env.SHOP_CHAT_PAGE) || h5Path + '/service/client',
+    chatKey: env.SHOP_CHAT_KEY ?? '',
+    chatVisitor: env.SHOP_CHAT_VISITOR ?? '',
+  },
+  /** The shop's own region stands first where regions are chosen. */
+  homeProvince: '浙江',
+  homeCity: '宁波',
   /** Template ids of subscription messages by set; WeChat issues them. */
   messageTemplates: {} as Record<string, string[]>,
   /** Campaigns that open their page by themselves between two moments. */

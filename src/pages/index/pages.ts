@@ -1,7 +1,10 @@
 import type { PageRow } from '@/host'
 
 export default {
-  cmsIndex: {},
-  cmsIndexDetail: {},
-  'detail/detail': {},
+  cmsIndex: { screen: 'pages/share/homeForward' },
+  cmsIndexDetail: { screen: 'pages/share/homeForward' },
+  'detail/detail': {
+    screen: 'pages/share/linkForward',
+    props: { to: '/pages/goodsDetails/goodsDetailsPages', rename: { codes: 'code' } },
+  },
 } satisfies Record<string, PageRow>

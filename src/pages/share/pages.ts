@@ -1,7 +1,9 @@
 import type { PageRow } from '@/host'
 
+const screen = 'pages/share/shareTransitPages'
+
 export default {
-  shareTransitPages: { title: '禾岚栖町', titleBar: true },
-  judgeNew: { title: '禾岚栖町', titleBar: true },
-  gzhTagSkip: { title: '禾岚栖町', titleBar: true },
+  shareTransitPages: { title: '禾岚栖町' },
+  judgeNew: { title: '禾岚栖町', screen, props: { task: 'judge' } },
+  gzhTagSkip: { title: '禾岚栖町', screen, props: { task: 'credit' } },
 } satisfies Record<string, PageRow>

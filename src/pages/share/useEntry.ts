@@ -1,0 +1,51 @@
+import { ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { host, onLoad, onShow, usePage, usePageTimer } from '@/host'
+
+/** What an entry page does before it moves the shopper on; without a task it waits for a tap. */
+export type Task = 'judge' | 'credit'
+
+const HOME = '/pages/tabBar/homePages'
+const COUPONS = '/pages/discountCoupon/getCouponNewDouble11?pageId=22976&ctype=moreC'
+const NEWCOMERS = '/pages/newZone/newZonePage'
+
+export const goHome = () => schemeHandler.gotoPage(HOME)
+
+export function useEntry(task?: Task) {
+  const page = usePage()
+  const timer = usePageTimer()
+  const isLoggedOut = ref(false)
+
+  let wasAsked = false
+  let isDecided = false
+
+  /** Members with orders find coupons, new ones their zone. */
+  function judge() {
+    isLoggedOut.value = false
+    if (loginRequest.isLogin()) {
+      if (isDecided) return
+      isDecided = true
+      schemeHandler.gotoPage(localStore.get_orderCount() > 0 ? COUPONS : NEWCOMERS)
+    } else if (wasAsked) isLoggedOut.value = true
+    else {
+      wasAsked = true
+      showPrompt.LUMOshowToast('请先登录')
+      timer.after(2000, loginRequest.navigateToLogin)
+    }
+  }
+
+  async function credit(tag: string | undefined) {
+    // The sharer that the store holds is credited; the link only says that there is one.
+    if (tag) await updateTag.updateLoginGuide()
+    if (host.pages.at(-1) === page) goHome()
+  }
+
+  if (task === 'judge') onShow(judge)
+  if (task === 'credit') onLoad(({ tag }) => credit(tag))
+
+  return { isLoggedOut }
+}
