@@ -1,4 +1,3 @@
-import { settings } from '@settings'
 import type { ToastOptions } from 'vant'
 import type { Question } from './dialog'
 import type { LoadingBox } from './toast'
@@ -43,7 +42,7 @@ export const showPrompt = {
   LUMOshowToast: (message: string) => showText({ message }),
   LUMOshowToast1: (message: string) => showText({ message, duration: 1500 }),
   LUMOshowToastSuccess: (message: string) => showText({ message, type: 'success' }),
-  LUMOshowToastError: (message: string) => showText({ message, icon: settings.staticHost + 'showToast/plaint.png' }),
+  LUMOshowToastError: (message: string) => showText({ message, type: 'fail' }),
   /** Stays until `hideLoading`; whoever can, uses `showLoading`. */
   LUMOshowLoading(text: string) {
     hideLoading()
