@@ -40,7 +40,11 @@ export interface Goods {
   minimumBalance: string
   /** What a points member pays instead of the price. */
   pointsOffer?: { points: number; price: string; listId: string }
+  /** What it costs in a group, between two moments. */
+  groupOffer?: { price: string; startsAt: number; endsAt: number }
 }
+
+const DAY = 24 * 60 * 60 * 1000
 
 /** Repeats its values, so that every kind of goods shows up in every list. */
 const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
@@ -95,13 +99,17 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
         step: 1,
         limit: isSafe ? 50 : take([20, 5, 99, 2], productNumber),
         sales: { all: sold, month: Math.ceil(sold / 6), week: Math.ceil(sold / 25) },
-        updatedAt: now - ((number * 7) % 200) * 24 * 60 * 60 * 1000,
+        updatedAt: now - ((number * 7) % 200) * DAY,
         isStrictSelection: productNumber % 6 === 1,
         takesCoupons: isSafe || productNumber % 9 !== 4,
         minimumBalance: !isSafe && productNumber % 67 === 11 ? '10.00' : '0',
         pointsOffer:
           productNumber % 12 === 5
             ? { points: Math.ceil(price.toNumber() / 2) * 100, price: price.div(2).toFixed(2), listId: '1001' }
+            : undefined,
+        groupOffer:
+          productNumber % 15 === 2
+            ? { price: price.times('0.8').toDecimalPlaces(1).toFixed(2), startsAt: now - DAY, endsAt: now + 10 * DAY }
             : undefined,
       }
     })

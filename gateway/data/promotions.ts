@@ -8,6 +8,8 @@ export interface Promotion {
   name: string
   /** Stands in brackets before the title of its goods. */
   titleLabel?: string
+  /** Form of the price tag over its goods' pictures. */
+  tag?: 'template11' | 'template12' | 'template13'
   startsAt: number
   endsAt: number
   takesCoupons: boolean
@@ -20,7 +22,7 @@ export interface Promotion {
 const HOUR = 60 * 60 * 1000
 const DAY = 24 * HOUR
 
-type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel'> & {
+type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel' | 'tag'> & {
   /** Milliseconds from the shop's opening. */
   from: number
   to: number
@@ -33,7 +35,17 @@ type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel'> & {
 
 /** A product takes part in the promotions of its place, in turn. */
 const plans: Plan[][] = [
-  [{ id: '30101', kind: 'LABEL', name: '限时特价', from: -DAY, to: 2 * DAY + 3 * HOUR, priceShare: '0.79' }],
+  [
+    {
+      id: '30101',
+      kind: 'LABEL',
+      name: '限时特价',
+      tag: 'template11',
+      from: -DAY,
+      to: 2 * DAY + 3 * HOUR,
+      priceShare: '0.79',
+    },
+  ],
   [
     {
       id: '30201',
@@ -71,7 +83,16 @@ const plans: Plan[][] = [
   [{ id: '30103', kind: 'LABEL', name: '上周特价', from: -9 * DAY, to: -2 * DAY, priceShare: '0.75' }],
   [
     { id: '30202', kind: 'PRODUCT', name: '满减专场', from: -DAY, to: 6 * DAY, steps: [{ from: 199, off: '30' }] },
-    { id: '30104', kind: 'LABEL', name: '会员日特价', from: -DAY, to: 5 * DAY, priceShare: '0.88', takesCoupons: true },
+    {
+      id: '30104',
+      kind: 'LABEL',
+      name: '会员日特价',
+      tag: 'template13',
+      from: -DAY,
+      to: 5 * DAY,
+      priceShare: '0.88',
+      takesCoupons: true,
+    },
   ],
   [],
   [{ id: '30402', kind: 'FLASH', name: '明日限量', from: 20 * HOUR, to: 44 * HOUR, priceShare: '0.6', stock: 30 }],
@@ -81,6 +102,7 @@ const plans: Plan[][] = [
       kind: 'PRODUCT',
       name: '品牌直降',
       titleLabel: '品牌直降',
+      tag: 'template12',
       from: -DAY,
       to: 7 * DAY,
       priceShare: '0.9',
