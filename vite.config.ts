@@ -31,6 +31,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       rolldownOptions: isSsrBuild
         ? {}
         : {
+            // Icons are constants: each page carries only those that it draws.
+            optimization: { inlineConst: { mode: 'all', pass: 1 } },
             output: {
               codeSplitting: {
                 groups: [

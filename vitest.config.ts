@@ -23,6 +23,15 @@ export default defineConfig((env) => ({
       },
       {
         extends: true,
+        test: {
+          name: 'journeys',
+          include: ['tests/journeys/*.test.ts'],
+          globalSetup: 'tests/journeys/server.ts',
+          testTimeout: 60_000,
+        },
+      },
+      {
+        extends: true,
         // Vant's fields share one id in production, where labels would find the wrong one.
         define: { 'process.env.NODE_ENV': '"development"' },
         test: {

@@ -143,8 +143,9 @@ export function settle() {
   if (page) document.title = page.title
 }
 
+/** Ends pages that are off the stack, the top one first. */
 function close(pages: Page[]) {
-  for (const page of pages) {
+  for (const page of [...pages].reverse()) {
     if (page.isTab) continue
     if (shownPage === page) {
       shownPage = undefined

@@ -1,0 +1,137 @@
+import { createApp, defineComponent, h, ref, type App } from 'vue'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { closeOnBack, host, HostView, onHide, onLoad, onShow, onUnload, usePage, usePageTimer, type Query } from '.'
+
+const seen: string[] = []
+const onError = vi.fn()
+const onUnknownPage = vi.fn()
+
+const List = defineComponent(() => {
+  const page = usePage()
+  const name = `list ${page.query.kind ?? ''}`
+  onLoad((query: Query) => void seen.push(`load ${query.kind}`))
+  onShow(() => void seen.push(`show ${page.query.kind}`))
+  onHide(() => void seen.push(`hide ${page.query.kind}`))
+  onUnload(() => void seen.push(`unload ${page.query.kind}`))
+  return () => h('div', { style: 'height: 5000px' }, name)
+})
+
+const Broken = defineComponent(() => {
+  onShow(() => {
+    throw new Error('no goods')
+  })
+  return () => 'still here'
+})
+
+const PopUp = defineComponent(() => {
+  const isOpen = ref(true)
+  closeOnBack(isOpen)
+  return () => (isOpen.value ? 'open' : 'closed')
+})
+
+const Clock = defineComponent(() => {
+  const timer = usePageTimer()
+  onLoad(() => {
+    timer.every(20, () => void seen.push('tick'))
+    timer.after(60, () => void seen.push('late jump'))
+  })
+  return () => 'clock'
+})
+
+const screens = { home: List, 'shop/list': List, broken: Broken, popUp: PopUp, clock: Clock }
+const tab = (pagePath: string) => ({ pagePath, text: pagePath, icon: '', selectedIcon: '' })
+let app: App
+
+beforeEach(async () => {
+  seen.length = 0
+  document.body.innerHTML = '<div id="app" style="position: relative; height: 800px"></div>'
+  const table = {
+    rows: Object.fromEntries(Object.keys(screens).map((route) => [route, {}])),
+    screens: Object.fromEntries(
+      Object.entries(screens).map(([route, screen]) => [route, async () => ({ default: screen })]),
+    ),
+  }
+  const nothing = defineComponent(() => () => null)
+  await host.start({
+    home: 'home',
+    table,
+    loadTable: async () => table,
+    tabs: [tab('home')],
+    defaultTitle: 'shop',
+    titleBar: nothing,
+    lostScreen: nothing,
+    missingScreen: nothing,
+    onUnknownPage,
+    onError,
+    history: false,
+  })
+  app = createApp(HostView)
+  app.mount('#app')
+  await vi.waitFor(() => expect(host.pages[0]!.shown).toBe(true))
+})
+
+afterEach(() => {
+  app.unmount()
+  host.stop()
+})
+
+const open = async (address: string) => {
+  await host.push(address)
+  await vi.waitFor(() => expect(host.pages.at(-1)!.shown).toBe(true))
+  return host.pages.at(-1)!
+}
+
+it('stacks a page over itself, each with its own query and scroll place', async () => {
+  const first = await open('/shop/list?kind=a')
+  first.scroller!.scrollTop = 700
+  await open('./list?kind=100%25')
+  await open('../shop/list?kind=%E7%BE%8E')
+  expect(host.pages.map((page) => page.query.kind)).toEqual([undefined, 'a', '100%', '美'])
+
+  seen.length = 0
+  host.back(2)
+  expect(seen).toEqual(['hide 美', 'unload 美', 'unload 100%', 'show a'])
+  expect(first.scroller!.scrollTop).toBe(700)
+})
+
+it('finishes the navigation when a hook of the page fails', async () => {
+  const page = await open('/broken')
+  expect(page.scroller!.textContent).toBe('still here')
+  expect(onError).toHaveBeenCalledWith(new Error('no goods'))
+})
+
+it('closes the pop-up before the page', async () => {
+  const page = await open('/popUp')
+  host.pressBack()
+  await vi.waitFor(() => expect(page.scroller!.textContent).toBe('closed'))
+  host.pressBack()
+  expect(host.pages).toHaveLength(1)
+})
+
+it('creates a tab once and shows it again at every return', async () => {
+  const home = host.pages[0]!
+  await open('/shop/list?kind=a')
+  await host.switchTab('/home')
+  expect(host.pages).toEqual([home])
+  expect(seen.filter((step) => step.startsWith('load'))).toEqual(['load undefined', 'load a'])
+  expect(seen.at(-1)).toBe('show undefined')
+})
+
+it('keeps the open page when an address leads nowhere', async () => {
+  await host.push('/shop/nothing')
+  expect(onUnknownPage).toHaveBeenCalledWith('/shop/nothing')
+  expect(host.pages).toHaveLength(1)
+})
+
+it('stops the timers of a page that is covered, and goes on when it shows again', async () => {
+  await open('/clock')
+  await vi.waitFor(() => expect(seen).toContain('tick'))
+  await open('/shop/list')
+  seen.length = 0
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(seen).toEqual([])
+
+  host.back()
+  await vi.waitFor(() => expect(seen.filter((step) => step === 'tick').length).toBeGreaterThan(1))
+  expect(seen).not.toContain('late jump')
+})
