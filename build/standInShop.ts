@@ -7,7 +7,7 @@ export const standInShop = (): Plugin => ({
   async configureServer(server) {
     let answer: ReturnType<typeof getRequestListener> | undefined
     server.middlewares.use(async (request, response, next) => {
-      if (!/^\/(api|pic|h5|file)\//.test(request.url ?? '')) return next()
+      if (!/^\/(api|pic|h5|file|shop|yx|o|score)\//.test(request.url ?? '')) return next()
       try {
         answer ??= getRequestListener((await server.ssrLoadModule('/gateway/site.ts')).openSite().fetch)
         await answer(request, response)

@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { join, normalize } from 'node:path'
 import { Hono } from 'hono'
-import { openShop } from './shop'
+import { openShop, type OpenShop } from './shop'
+import { openWeb } from './web'
 
 const PICTURE_TYPES: Record<string, string> = {
   webp: 'image/webp',
@@ -12,12 +13,19 @@ const PICTURE_TYPES: Record<string, string> = {
   mp3: 'audio/mpeg',
 }
 
-/** The stand-in shop with what a real one has around its gateway: pictures, web pages, short links. */
+/** Each file of `sites/` adds routes of its own, such as the payment sheet: `export default (site, shop) => …`. */
+type Addition = (site: Hono, shop: OpenShop) => void
+const additions = import.meta.glob<Addition>('./sites/*.ts', { eager: true, import: 'default' })
+
+/** The stand-in shop with what a real one has around its gateway: pictures and web pages. */
 export function openSite(folder = process.cwd()) {
   const shop = openShop()
   const site = new Hono()
 
   site.all('/api/*', (context) => shop.fetch(context.req.raw))
+
+  for (const add of Object.values(additions)) add(site, shop)
+  site.route('/', openWeb())
 
   site.get('/pic/*', async (context) => {
     const path = normalize(decodeURIComponent(context.req.path.slice('/pic/'.length)))
@@ -29,12 +37,6 @@ export function openSite(folder = process.cwd()) {
     } catch {
       return context.notFound()
     }
-  })
-
-  // Share links and QR codes name the page below the web root.
-  site.get('/h5/pages/*', (context) => {
-    const { pathname, search } = new URL(context.req.url)
-    return context.redirect(`/#${pathname.slice('/h5'.length)}${search}`)
   })
 
   return Object.assign(site, { shop })

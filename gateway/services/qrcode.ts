@@ -1,0 +1,22 @@
+import { renderSVG } from 'uqr'
+import type { Answers, Call } from '../shop'
+
+/** Draws the code of a page of the client, or of any other address. */
+function draw({ fields, origin }: Pick<Call, 'origin'> & { fields: Record<string, string | undefined> }) {
+  const path = fields.qrcode_url ?? ''
+  const link = /^https?:/.test(path) ? path : `${origin}/h5/${path.replace(/^\/+/, '')}`
+  const tag = fields.tag && `${link.includes('?') ? '&' : '?'}tag=${encodeURIComponent(fields.tag)}`
+  // Canvases draw a picture only when it has a size of its own.
+  const picture = renderSVG(link + (tag ?? ''), { ecc: 'M', border: 2 }).replace(
+    '<svg ',
+    '<svg width="600" height="600" ',
+  )
+  return new Response(picture, { headers: { 'content-type': 'image/svg+xml' } })
+}
+
+const answers: Answers = {
+  'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': draw,
+  'DEDEDI/api/WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': draw,
+}
+
+export default answers
