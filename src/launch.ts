@@ -4,7 +4,7 @@ import { localStore } from './common/localStore'
 import { loginRequest, memberIsRecent } from './common/loginRequest'
 import { request } from './common/request'
 import { schemeHandler } from './common/schemeHandler'
-import { resumeQuietLogin } from './common/session'
+import { loginQuietly } from './common/session'
 import { clientId, randomText } from './common/transport'
 import { host } from './host'
 import { platform } from './platform'
@@ -68,7 +68,7 @@ function toForeground() {
     opened: (message) => globalData.pushCallback(message),
   })
   globalData.openUnique = randomText(32)
-  quietLogin = setTimeout(resumeQuietLogin, 3500)
+  quietLogin = setTimeout(loginQuietly, 3500)
   globalData.launchChannel = settings.terminalType === 'IOS' ? 'IOS' : 'Android'
   openCampaign()
   platform.wechat.subscriptionSettings().then(systemStore.updateWxSettingInfo, () => {})

@@ -1,11 +1,10 @@
 import { host } from '@/host'
-import { systemStore } from '@/store/system'
 import { logEvent } from './eventLog'
-import { keys, localStore, type GuideState, type MemberRecord } from './localStore'
+import { localStore, type GuideState, type MemberRecord } from './localStore'
 import { markToday, passedToday } from './onceADay'
 import { request } from './request'
 import { schemeHandler } from './schemeHandler'
-import { forgetSession, isLogin } from './session'
+import { currentSession, forgetMember, forgetSession, isLogin, refuseLate } from './session'
 
 declare module './calls' {
   interface Calls {
@@ -33,15 +32,6 @@ function jumpLogin() {
   return never
 }
 
-/** Levels and caches of whoever used this phone before. */
-function dropFormerMember(id: string) {
-  const { memberId } = localStore.getOther()
-  if (!memberId || memberId === id) return
-  const theirs = ['receiveLevel', keys.guide, 'PHP_QueryBalance', 'orvVipQualificationInfo', 'orvell_member_oneDay']
-  for (const key of [...theirs, 'privateareaCheckWhite', 'coupon_collection_time']) localStore.removeStorageSync(key)
-  systemStore.updateBalanceRechargeCount(0)
-}
-
 function issuePendingCoupons(memberId: string) {
   const now = Math.floor(Date.now() / 1000)
   if (now - Number(localStore.getStorageSync('couponInit_time') || 0) <= COUPON_PAUSE) return
@@ -57,9 +47,12 @@ function openDailyPage(address: string) {
 }
 
 async function findMemberDetail() {
+  const session = currentSession()
   const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
+  refuseLate(session)
   const member = reply.object
-  dropFormerMember(member.id)
+  const { memberId } = localStore.getOther()
+  if (memberId && memberId !== member.id) forgetMember()
   localStore.setLumo_orvell_userInfo({ ...member, add_time: Math.floor(Date.now() / 1000) })
   localStore.setOther({
     memberId: member.id,
@@ -84,11 +77,13 @@ async function saveMemberData(fields: Record<string, string | undefined>) {
 
 /** Fetches the member's guide state by the stored mobile number. */
 async function tagSystemStorager(mobileNumber: string) {
+  const session = currentSession()
   const reply = await request.NewLumoRequest(
     'DGApi/External/tagSystemStorager',
     { guider: mobileNumber },
     { method: 'GET' },
   )
+  refuseLate(session)
   if (!['0', '-101'].includes(String(reply.returnCode))) throw reply
   localStore.setLumo_DG_state(reply.object ?? {})
   return reply

@@ -4,7 +4,7 @@ import type { Calls, Path } from './calls'
 import { logFailedCall } from './eventLog'
 import { localStore } from './localStore'
 import { requesters, signedFields, toFields, type Requester, type Value } from './requesters'
-import { endAndLoginQuietly, hasTokens, renewSession } from './session'
+import { currentSession, EXPIRED_TEXT, hasTokens, renewSession, sessionRefused } from './session'
 import { showPrompt } from './showPrompt'
 import { md5, signedText, type Fields } from './signing'
 import { fetchRecord, NETWORK_TEXT, postForm, RequestError } from './transport'
@@ -43,23 +43,20 @@ function judge(requester: Requester, reply: Record<string, any>) {
   return 'refused'
 }
 
-/** Signs and sends once; a token that has expired is renewed and the call repeated, unnoticed by its caller. */
-async function sendSigned(requester: Requester, path: string, values: Fields, login: boolean) {
-  const send = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
-
-  const token = localStore.getToken()
+/** `send` signs anew at each run: a token that has expired is renewed and the call repeated, unnoticed by its caller. */
+export async function sendAndRenew(requester: Requester, send: () => Promise<Record<string, any>>) {
+  let session = currentSession()
   let reply = await send()
   let verdict = judge(requester, reply)
   if (verdict === 'renew') {
-    await renewSession(token)
+    await renewSession(session)
+    session = currentSession()
     reply = await send()
     verdict = judge(requester, reply)
-    // Refused again with a token of this second: renewing once more would never end.
-    if (verdict === 'renew') await renewSession(localStore.getToken())
   }
   if (verdict === 'success') return reply
-  if (verdict === 'end') endAndLoginQuietly()
-  throw new RequestError(reply.message || NETWORK_TEXT, reply)
+  if (verdict !== 'refused') sessionRefused(session.token)
+  throw new RequestError((verdict === 'renew' ? EXPIRED_TEXT : reply.message) || NETWORK_TEXT, reply)
 }
 
 /** The server found the call too old: the phone's clock went astray. */
@@ -78,16 +75,17 @@ async function call<P extends Path>(
   const values = toFields(given as Record<string, Value>)
   if (requester.refusesEmpty) {
     if (login && !hasTokens()) throw new RequestError(LOGIN_TEXT)
-    if (login && requester === requesters.shop && localStore.getToken().authorizationCode.length < 32) {
-      endAndLoginQuietly()
+    const token = localStore.getToken()
+    if (login && requester === requesters.shop && token.authorizationCode.length < 32) {
+      sessionRefused(token)
       throw new RequestError(LOGIN_TEXT)
     }
     refuseEmpty(path, values)
   }
   const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
   try {
-    const reply = await (method === 'GET' ? get(requester, path, values) : sendSigned(requester, path, values, login))
-    return reply as ReplyOf<P>
+    const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
+    return (await (method === 'GET' ? get(requester, path, values) : sendAndRenew(requester, post))) as ReplyOf<P>
   } catch (error) {
     if (error instanceof RequestError) logFailedCall(path, values, error.message)
     throw error

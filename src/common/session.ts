@@ -1,8 +1,9 @@
 import { getGlobalAPP } from '@/common/globalData'
+import { systemStore } from '@/store/system'
 import type { Calls } from './calls'
+import { logFailedCall } from './eventLog'
 import { keys, localStore, type TokenRecord } from './localStore'
 import { requesters, signedFields, toFields, type Value } from './requesters'
-import { systemStore } from '@/store/system'
 import { NETWORK_TEXT, postForm, RequestError } from './transport'
 
 export interface LoginResult {
@@ -25,22 +26,36 @@ declare module './calls' {
   }
 }
 
-/** A token renewed a moment ago that is refused again will not get better by renewing. */
-const YOUNG_TOKEN = 10
+/** Seconds: a token as young as this that is refused will not get better by renewing it. */
+const YOUNG = 10
+export const EXPIRED_TEXT = '数据失效,请重新尝试'
 const seconds = () => Math.floor(Date.now() / 1000)
+const isRefusal = (error: unknown) => error instanceof RequestError && !error.isNetworkFailure
 
-/** Rises whenever somebody logs in or out, so that late answers for the former session are dropped. */
-let generation = 0
+/** Rises with each login and logout, not with a renewal: what a former session asked for comes too late. */
+let number = 0
 let renewal: Promise<void> | undefined
-let quietLoginRuns = false
+let isLoggingIn = false
 let quietLoginAt = 0
+
+export const currentSession = () => ({ number, token: localStore.getToken() })
+type Session = ReturnType<typeof currentSession>
+
+export function refuseLate(session: Session) {
+  if (session.number !== number) throw new RequestError(EXPIRED_TEXT)
+}
 
 export const hasTokens = () => localStore.getAccessToken() !== '' && localStore.getRefreshToken() !== ''
 export const isLogin = () => localStore.getMemberID() !== '' && hasTokens()
 
-export function storeTokens({ accessToken = '', refreshToken = '', authorizationCode = '' }: LoginResult) {
-  generation++
+const writeTokens = ({ accessToken = '', refreshToken = '', authorizationCode = '' }: LoginResult) =>
   localStore.setToken({ accessToken, refreshToken, authorizationCode, accessToken_time: seconds() })
+
+/** Somebody logged in. */
+export function storeTokens(result: LoginResult) {
+  number++
+  writeTokens(result)
+  localStore.setOther({ reloginToken: '' })
 }
 
 /** A call of the login family: no session goes along, and a refusal never starts a renewal. */
@@ -49,121 +64,125 @@ export async function loginCall<Path extends keyof Calls>(
   values: Calls[Path]['fields'],
 ): Promise<Calls[Path]['reply']> {
   const { shop } = requesters
-  const fields = signedFields(shop, toFields(values as Record<string, Value>), false)
-  const reply = await postForm(shop.base() + path, fields, shop.timeout)
-  if (!shop.success.includes(String(shop.codeOf(reply)))) {
+  try {
+    const fields = signedFields(shop, toFields(values as Record<string, Value>), false)
+    const reply = await postForm(shop.base() + path, fields, shop.timeout)
+    if (shop.success.includes(String(shop.codeOf(reply)))) return reply as Calls[Path]['reply']
     throw new RequestError(reply.message || NETWORK_TEXT, reply)
-  }
-  return reply as Calls[Path]['reply']
-}
-
-/** Ends the session because the server said so. What is needed for one quiet login is returned. */
-export function endSession() {
-  const { mobileNumber = '', unionId = '' } = localStore.getOther()
-  const identity = { mobileNumber, unionId, refreshToken: localStore.getRefreshToken() }
-  generation++
-  localStore.setOther({ mobileNumber: '', unionId: '' })
-  localStore.removeStorageSync(keys.member)
-  localStore.clearToken()
-  return identity
-}
-
-type Identity = ReturnType<typeof endSession>
-
-/** The session ended without the member's doing: try once to log in again without a word. */
-export function endAndLoginQuietly() {
-  if (!hasTokens()) return
-  void quietLogin(endSession())
-}
-
-export async function quietLogin(identity: Identity) {
-  if (!identity.mobileNumber || !identity.refreshToken || quietLoginRuns) return
-  if (seconds() - quietLoginAt < YOUNG_TOKEN) return
-  quietLoginRuns = true
-  const { mobileNumber, unionId } = identity
-  let { refreshToken } = identity
-  let started = generation
-  try {
-    const fields = { mobileNumber, refreshToken, unionId: unionId || undefined }
-    const { object } = await loginCall('SNSTC/sns/sso/v1/quietLogin', fields)
-    if (started !== generation) return
-    storeTokens(object)
-    started = generation
-    refreshToken = object.refreshToken ?? ''
-    quietLoginAt = seconds()
-    localStore.setOther({ mobileNumber, unionId })
-    const [{ loginRequest }, { util }] = await Promise.all([import('./loginRequest'), import('./util')])
-    await loginRequest.findMemberDetail()
-    util.reloadPage()
   } catch (error) {
-    if (started !== generation) return
-    // Refused: the visitor stays logged out. Not reached: the next return to the app tries again.
-    localStore.clearToken()
-    if (error instanceof RequestError && error.isNetworkFailure) {
-      localStore.setOther({ mobileNumber, unionId, reloginToken: refreshToken })
-    }
-  } finally {
-    quietLoginRuns = false
-  }
-}
-
-/** At a return to the app: only a session that a missing network ended is taken up again. */
-export function resumeQuietLogin() {
-  if (hasTokens()) return
-  const { mobileNumber = '', unionId = '', reloginToken = '' } = localStore.getOther()
-  localStore.setOther({ reloginToken: '' })
-  void quietLogin({ mobileNumber, unionId, refreshToken: reloginToken })
-}
-
-const EXPIRED_TEXT = '数据失效,请重新尝试'
-
-async function askForTokens(token: TokenRecord) {
-  const started = generation
-  try {
-    const { object } = await loginCall('SNSTC/sns/sso/v1/refreshToken', { refreshToken: token.refreshToken })
-    if (started !== generation) throw new RequestError(EXPIRED_TEXT)
-    storeTokens(object)
-  } catch (error) {
-    if (started === generation && error instanceof RequestError && !error.isNetworkFailure) {
-      endAndLoginQuietly()
-      throw new RequestError(EXPIRED_TEXT, error.reply)
-    }
+    // Its fields are credentials: none of them is reported.
+    if (error instanceof RequestError) logFailedCall(path, {}, error.message)
     throw error
   }
 }
 
-/** New tokens for a call that was refused with `used`. Calls refused meanwhile wait for the same renewal. */
-export function renewSession(used: TokenRecord): Promise<void> {
-  const current = localStore.getToken()
-  if (renewal) return renewal
-  if (current.accessToken && current.accessToken !== used.accessToken) return Promise.resolve()
-  const isYoung = Number(used.accessToken_time) > seconds() - YOUNG_TOKEN
-  if (!current.refreshToken || isYoung) {
-    endAndLoginQuietly()
-    return Promise.reject(new RequestError(EXPIRED_TEXT))
+/** The session is over, but the member did not log out: what one quiet login needs stays behind. */
+function endSession() {
+  number++
+  localStore.setOther({ reloginToken: localStore.getRefreshToken() })
+  localStore.removeStorageSync(keys.member)
+  localStore.clearToken()
+}
+
+const forgetIdentity = () => localStore.setOther({ mobileNumber: '', unionId: '', reloginToken: '' })
+
+/** The server ended the session of this token. Late refusals of a former token concern nobody. */
+export function sessionRefused({ accessToken }: TokenRecord) {
+  if (!accessToken || accessToken !== localStore.getAccessToken()) return
+  endSession()
+  if (seconds() - quietLoginAt < YOUNG) forgetIdentity()
+  else void loginQuietly()
+}
+
+/**
+ * Logs the member in again without a word after a session that ended by itself. A return to the app tries again
+ * when the server was not reached.
+ */
+export async function loginQuietly() {
+  if (hasTokens() || isLoggingIn) return
+  const { mobileNumber, unionId, reloginToken } = localStore.getOther()
+  if (!mobileNumber || !reloginToken) return forgetIdentity()
+  isLoggingIn = true
+  let session = currentSession()
+  try {
+    const [{ loginRequest }, { util }] = await Promise.all([import('./loginRequest'), import('./util')])
+    const fields = { mobileNumber, refreshToken: reloginToken, unionId: unionId || undefined }
+    const { object } = await loginCall('SNSTC/sns/sso/v1/quietLogin', fields)
+    refuseLate(session)
+    storeTokens(object)
+    session = currentSession()
+    quietLoginAt = seconds()
+    await loginRequest.findMemberDetail()
+    void util.reloadPage()
+  } catch (error) {
+    if (session.number === number) {
+      if (hasTokens()) endSession()
+      if (isRefusal(error)) forgetIdentity()
+    }
+    if (!(error instanceof RequestError)) throw error
+  } finally {
+    isLoggingIn = false
   }
-  renewal = askForTokens(current).finally(() => {
-    renewal = undefined
-  })
-  return renewal
+}
+
+async function askForTokens(token: TokenRecord) {
+  const { refreshToken } = token
+  // Not so after a logout, another login, or a renewal by another window of the browser.
+  const isStored = () => localStore.getRefreshToken() === refreshToken
+  try {
+    const { object } = await loginCall('SNSTC/sns/sso/v1/refreshToken', { refreshToken })
+    if (!isStored()) throw new RequestError(EXPIRED_TEXT)
+    writeTokens(object)
+  } catch (error) {
+    if (!isRefusal(error)) throw error
+    if (isStored()) sessionRefused(token)
+    throw new RequestError(EXPIRED_TEXT, (error as RequestError).reply)
+  }
+}
+
+/** New tokens for a call that was refused. Calls refused meanwhile wait for the same renewal. */
+export async function renewSession(session: Session) {
+  refuseLate(session)
+  const token = localStore.getToken()
+  if (!renewal) {
+    if (token.accessToken !== session.token.accessToken) return
+    if (!token.refreshToken || Number(token.accessToken_time) > seconds() - YOUNG) {
+      sessionRefused(token)
+      throw new RequestError(EXPIRED_TEXT)
+    }
+    renewal = askForTokens(token).finally(() => (renewal = undefined))
+  }
+  await renewal
+}
+
+const memberKeys = [
+  keys.guide,
+  'receiveLevel',
+  'PHP_QueryBalance',
+  'orvVipQualificationInfo',
+  'orvell_member_oneDay',
+  'privateareaCheckWhite',
+  'coupon_collection_time',
+  'couponInit_time',
+  'LUMO_Activity_UserProfile_Data',
+  'addressInfo',
+  'recvAddressId',
+  'realNameInfo',
+  'realName',
+]
+
+/** What the phone keeps for one member and no other may see. */
+export function forgetMember() {
+  for (const key of memberKeys) localStore.removeStorageSync(key)
+  systemStore.updateBalanceRechargeCount(0)
+  getGlobalAPP().globalData.decryptPhoneNumber = ''
 }
 
 /** The member logs out: nothing of the session stays, and nobody is logged in again quietly. */
 export function forgetSession() {
-  const hadSession = hasTokens()
-  generation++
+  number++
   localStore.clearToken()
-  localStore.removeStorageSync(keys.member)
-  localStore.removeStorageSync('shareTag')
-  localStore.set_orderCount(0)
-  for (const key of ['orvVipQualificationInfo', 'orvell_member_oneDay', 'PHP_QueryBalance']) {
-    localStore.removeStorageSync(key)
-  }
-  systemStore.updateBalanceRechargeCount(0)
+  for (const key of [keys.member, keys.other, keys.clientId, 'shareTag']) localStore.removeStorageSync(key)
+  forgetMember()
   systemStore.updateWxSettingInfo(null)
-  getGlobalAPP().globalData.decryptPhoneNumber = ''
-  if (hadSession) {
-    localStore.removeStorageSync(keys.clientId)
-    localStore.setOther({ mobileNumber: '', unionId: '', reloginToken: '' })
-  }
 }

@@ -1,9 +1,13 @@
 import type { PageRow } from '@/host'
 
 export default {
-  verificationCodePages: {},
-  bindPhoneNumberPages: {},
-  officialAccount: {},
-  accountLoginpages: {},
-  'component/getH5Code': {},
+  verificationCodePages: { title: '登录' },
+  accountLoginpages: {
+    title: '登录',
+    screen: 'pages/login/verificationCodePages',
+    props: { firstWay: 'password' },
+  },
+  bindPhoneNumberPages: { title: '绑定手机号' },
+  officialAccount: { title: '激活资格', titleBar: true },
+  'component/getH5Code': { title: '登录' },
 } satisfies Record<string, PageRow>

@@ -1,0 +1,76 @@
+import { getGlobalAPP } from '@/common/globalData'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { isLogin, storeTokens, type LoginResult } from '@/common/session'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { util } from '@/common/util'
+import { host, onShow, usePage } from '@/host'
+import { Cancelled, NotOffered } from '@/platform'
+
+/** A WeChat or Apple identity that no account has yet. */
+export interface Unbound extends LoginResult {
+  bindToken: string
+  tag?: string
+}
+
+/** Handed to the binding page here: in an address its token could be read and shared. */
+let unbound: Unbound | undefined
+export const takeUnbound = () => {
+  const taken = unbound
+  unbound = undefined
+  return taken
+}
+
+/** Shows the text of the first check that fails. */
+export function passes(checks: [isFine: boolean, text: string][]) {
+  const failed = checks.find(([isFine]) => !isFine)
+  if (failed) showPrompt.LUMOshowToast(failed[1])
+  return !failed
+}
+
+/** One login at a time, by whatever way, and what follows it. */
+export function useLogin() {
+  const page = usePage()
+
+  onShow(() => {
+    getGlobalAPP().globalData.decryptPhoneNumber = ''
+    // Two pages asked for a login, or it happened quietly in the meantime.
+    if (isLogin()) schemeHandler.navigateBack()
+  })
+
+  async function enter(result: LoginResult) {
+    localStore.set_privacyBox('yes')
+    storeTokens(result)
+    localStore.setOther({ unionId: result.unionId ?? '', WeChat_openId: result.openId ?? '' })
+    try {
+      await loginRequest.findMemberDetail()
+    } catch (error) {
+      localStore.clearToken()
+      throw error
+    }
+    void updateTag.updateLoginGuide()
+    // Who did not wait for the answer reads another page by now: it stays and learns of the login.
+    if (host.pages.at(-1) === page) schemeHandler.navigateBack()
+    else void util.reloadPage()
+  }
+
+  const logIn = oneAttempt(async (ask: () => Promise<LoginResult>, tag?: string) => {
+    try {
+      const result = await ask()
+      if (result.bindToken) {
+        unbound = { ...result, bindToken: result.bindToken, tag }
+        void host.redirect('/pages/login/bindPhoneNumberPages')
+      } else await enter(result)
+      return oneAttempt.done
+    } catch (error) {
+      if (error instanceof Cancelled) return
+      showPrompt.LUMOshowToast(error instanceof NotOffered ? error.message : failureText(error))
+    }
+  })
+
+  return { logIn }
+}

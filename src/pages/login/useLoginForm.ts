@@ -1,0 +1,80 @@
+import { reactive } from 'vue'
+import { checkMobile } from '@/common/checkMobile'
+import { localStore } from '@/common/localStore'
+import { loginCall } from '@/common/session'
+import { md5 } from '@/common/signing'
+import { onLoad } from '@/host'
+import { platform } from '@/platform'
+import { appleLogoFill, deviceMobile, wechatLogoFill } from '@/components/shop-icon/icons'
+import { passes, useLogin } from './useLogin'
+
+export type Way = 'code' | 'password'
+
+export function useLoginForm(firstWay: Way) {
+  const form = reactive({
+    way: firstWay,
+    mobileNumber: '',
+    verifyCode: '',
+    password: '',
+    /** Invitation code. */
+    tag: '',
+    isAgreed: false,
+  })
+  const { logIn } = useLogin()
+
+  onLoad(({ tag = '' }) => {
+    // Every address carries the own tag of whoever used this phone last: no invitation.
+    if (tag !== localStore.getLumo_my_tag()) form.tag = tag
+  })
+
+  const isAgreed = (): [boolean, string] => [form.isAgreed, '请您阅读隐私政策']
+  const invitation = () => form.tag.trim() || undefined
+
+  function submit() {
+    const { way, mobileNumber, verifyCode, password } = form
+    const tag = invitation()
+    const isComplete = passes([
+      isAgreed(),
+      [checkMobile(mobileNumber), '请输入正确的手机号码'],
+      way === 'code' ? [verifyCode !== '', '请输入验证码'] : [password !== '', '密码不能为空'],
+    ])
+    if (!isComplete) return
+    void logIn(async () => {
+      const { object } =
+        way === 'code'
+          ? await loginCall('SNSTC/sns/sso/v1/loginByCode', { mobileNumber, verifyCode, tag })
+          : await loginCall('SNSTC/sns/sso/v1/loginByPassword', { mobileNumber, password: md5(password), tag })
+      return object
+    })
+  }
+
+  const { oneTap, wechat, apple } = platform.login
+  const otherWays = [
+    {
+      name: '本机号码一键登录',
+      icon: deviceMobile,
+      isOffered: oneTap.isOffered,
+      ask: async (tag?: string) =>
+        loginCall('SNSTC/sns/sso/v1/loginByOneTap', { accessCode: await oneTap.accessCode(), tag }),
+    },
+    {
+      name: '微信登录',
+      icon: wechatLogoFill,
+      isOffered: wechat.isOffered,
+      ask: async (tag?: string) => loginCall('SNSTC/sns/sso/v1/loginByWeChat', { code: await wechat.code(), tag }),
+    },
+    {
+      name: 'Apple登录',
+      icon: appleLogoFill,
+      isOffered: apple.isOffered,
+      ask: async (tag?: string) =>
+        loginCall('SNSTC/sns/sso/v1/loginByApple', { identityToken: await apple.identityToken(), tag }),
+    },
+  ].filter(({ isOffered }) => isOffered)
+
+  function choose({ ask }: (typeof otherWays)[number]) {
+    if (passes([isAgreed()])) void logIn(async () => (await ask(invitation())).object, invitation())
+  }
+
+  return { form, logIn, submit, otherWays, choose }
+}
