@@ -29,7 +29,7 @@ export function idAfter(address: string, marker: string) {
 const withId = (page: string, id: string) => id && page + id
 
 /** Each fragment with its page; the address comes as received and decoded. "" opens nothing. */
-type Rule = [fragment: RegExp | string, page: (address: string, decoded: string) => string]
+export type Rule = [fragment: RegExp | string, page: (address: string, decoded: string) => string]
 
 const FLASH = '/pages/packageMS/pages/msIndexPage?c='
 const GROUPS = '/pages/packageGroup/pages/groupListPage?id='

@@ -2,10 +2,10 @@ import type { PageRow } from '@/host'
 
 export default {
   serviceWebView: { title: '客服', titleBar: true },
-  certificationWebView: {},
+  certificationWebView: { titleBar: true },
   homeWebView: { titleBar: true },
-  activityWebView: {},
-  transitShipmentPages: { title: 'loading' },
+  activityWebView: { titleBar: true, screen: 'pages/webView/homeWebView' },
+  transitShipmentPages: { title: 'loading', titleBar: true },
   homeWebViewN: { titleBar: true, screen: 'pages/webView/homeWebView' },
-  certificationWebViewN: { screen: 'pages/webView/certificationWebView' },
+  certificationWebViewN: { titleBar: true, screen: 'pages/webView/certificationWebView' },
 } satisfies Record<string, PageRow>

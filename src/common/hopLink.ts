@@ -1,0 +1,36 @@
+import { matchRules, sharedRules, type Rule } from './webAddress'
+
+const webPage = (address: string) => `/pages/webView/homeWebView?url=${encodeURIComponent(address)}`
+const COUPONS = 'yx/h5/page/index/alias/coupon'
+
+const { goods, brand, content, cart, flash, flashOfMarch, groups, campaign, myCoupons } = sharedRules
+const rules: Rule[] = [
+  goods,
+  brand,
+  ['shop/index', content[1]],
+  cart,
+  flash,
+  flashOfMarch,
+  groups,
+  campaign,
+  [COUPONS, webPage],
+  myCoupons,
+]
+
+/** Opened in the place of the page that calls. */
+const inPlace = (page: string) => `${page}${page.includes('?') ? '&' : '?'}jump=redirectTo`
+
+export const LOGIN = inPlace('/pages/login/verificationCodePages')
+
+/**
+ * Where a link of the web site hops to. Links of its cart that lead nowhere here ask for a login; coupon campaigns are
+ * web pages that need a member whose record is fresh.
+ */
+export function hopTarget(address: string, isFromCart = false) {
+  if (!address) return { page: '/pages/tabBar/homePages' }
+  const found = matchRules(rules, address)
+  if (found?.startsWith('/pages/tabBar/')) return { page: found }
+  if (found === undefined && isFromCart) return { page: LOGIN }
+  const page = found || webPage(address)
+  return { page: inPlace(page), needsMember: page === webPage(address) && address.includes(COUPONS) }
+}
