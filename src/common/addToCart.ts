@@ -1,0 +1,76 @@
+import { host } from '@/host'
+import { localStore } from './localStore'
+import { loginRequest } from './loginRequest'
+import { getCurPageInfo, getCurPageS } from './pageTrail'
+import { failureText, request } from './request'
+import { showPrompt } from './showPrompt'
+
+declare module './calls' {
+  interface Calls {
+    'ORDERTK/cart/v1/saveOrUpdateCart': {
+      fields: {
+        singleCode: string
+        /** Adds to the line's quantity; false sets it. */
+        figureUpFlag: boolean
+        qty: number
+        /** JSON of the page that sold it. */
+        thirdPartyInfo?: string
+        paths?: string
+      }
+      reply: Reply
+    }
+  }
+}
+
+const CART_TAB = 3
+
+/** Shows the number of cart lines on the cart tab. */
+export async function refreshCartBadge() {
+  const memberId = localStore.getMemberID() || undefined
+  const { object: count } = await request.LumoRequest('ORDERTK/cart/v1/countNumber', { memberId }, { login: true })
+  if (count > 0) host.setTabBadge(CART_TAB, String(count))
+  else host.removeTabBadge(CART_TAB)
+  return count
+}
+
+/** Which page sold a goods: cart lines and orders carry it. */
+export function attribution(singleCode: string) {
+  const { ptype, pid } = getCurPageInfo()
+  return {
+    thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid }),
+    paths: getCurPageS(),
+  }
+}
+
+interface AddOptions {
+  qty?: number
+  loading?: boolean
+  /** What a success says, from the reply's code and message. */
+  successText?: (reply: { returnCode: number | string; message?: string }) => string
+  /** Said to a guest, who is then taken to the login page; else the guest reads "请登录" and stays. */
+  guestText?: string
+}
+
+/** Puts a goods into the cart and tells the shopper how it went; resolves to whether it lies there. */
+export async function addToCart(singleCode: string, options: AddOptions = {}) {
+  const { qty = 1, loading = false, successText = () => '添加购物车成功！', guestText } = options
+  if (guestText && !loginRequest.isLogin()) {
+    showPrompt.LUMOshowToast(guestText)
+    const page = host.pages.at(-1)
+    setTimeout(() => {
+      if (host.pages.at(-1) === page) loginRequest.navigateToLogin()
+    }, 2000)
+    return false
+  }
+  try {
+    const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode) }
+    const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
+    showPrompt.LUMOshowToast(successText(reply))
+  } catch (error) {
+    showPrompt.LUMOshowToast(failureText(error) || '添加失败')
+    return false
+  }
+  // The goods lies in the cart, whatever becomes of its number.
+  refreshCartBadge().catch(() => {})
+  return true
+}

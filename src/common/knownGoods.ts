@@ -1,0 +1,25 @@
+import { schemeHandler } from './schemeHandler'
+
+/** What a list already knew of the goods that was tapped. */
+export interface KnownGoods {
+  code: string
+  title: string
+  picture: string
+  price: number | string
+}
+
+let tapped: KnownGoods | undefined
+
+/** The goods page opens with picture, title and price of a goods that was just tapped, before its own reply. */
+export const knownGoods = (code: string) => (tapped?.code === code.toUpperCase() ? tapped : undefined)
+
+export function rememberGoods({ code, title, picture, price }: KnownGoods) {
+  tapped = { code: code.toUpperCase(), title, picture, price }
+}
+
+/** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */
+export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
+  rememberGoods(goods)
+  const parameters = new URLSearchParams({ code: goods.code, ...query })
+  return schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${parameters}`)
+}
