@@ -83,6 +83,7 @@ export const members = slice(() => {
       tag: 'LD6T01',
       guideType: '线下门店',
       orderCount: 3,
+      vipObject: { inserter: '会员开通', isInviteForderTask: 'N', inviteForderTaskEndtime: '' },
     }),
   ]
   return new Map(all.map((member) => [member.id, member]))

@@ -25,6 +25,17 @@ const answers: Answers = {
       add_time: 0,
     })
   },
+  'MEMBERTK/member/v1/findMemberMobile'(call) {
+    memberOf(call)
+    const member = findMember(call.shop, call.fields.mid)
+    if (!member) throw new Refusal('用户不存在')
+    return ok([{ mobile: member.mobile }])
+  },
+  'MEMBERTK/member/v1/updateLoginGuide'(call) {
+    // The first guide stays.
+    memberOf(call).guideNo ||= call.fields.guideNo
+    return ok(null)
+  },
   'MEMBERTK/member/v1/saveMemberData': () => ok(null),
   'MARKNEW/mark/coupons/initMemberCoupons': () => ok(null),
   'DGApi/External/tagSystemStorager'({ shop, fields }) {

@@ -1,7 +1,7 @@
 import { getGlobalAPP } from '@/common/globalData'
-import { host } from '@/host'
 import { platform } from '@/platform'
 import { localStore, serverNow } from './localStore'
+import { getCurPageInfo } from './pageTrail'
 import { requesters, signedFields } from './requesters'
 import { clientId, postForm } from './transport'
 
@@ -11,7 +11,6 @@ export type EventFields = Record<string, unknown>
 function contextFields(): EventFields {
   const { openUnique, launchChannel, showversion } = getGlobalAPP().globalData
   const device = platform.device.info()
-  const page = host.pages.at(-1)
   return {
     userId: localStore.getMemberID(),
     orderCount: localStore.get_orderCount(),
@@ -25,10 +24,7 @@ function contextFields(): EventFields {
     clientId: clientId(),
     openUnique,
     launchChannel,
-    pid: page?.context.pageDataValue ?? '',
-    ptype: page?.context.pageDataType ?? '',
-    puuid: page?.context.pageDataUUID ?? '',
-    ploc: page?.context.pageDataClickLocation ?? '',
+    ...getCurPageInfo(),
     time: Date.now(),
     serverTime: serverNow(),
   }

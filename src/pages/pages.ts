@@ -2,5 +2,5 @@ import type { PageRow } from '@/host'
 
 export default {
   rf: { titleBar: true },
-  unsubscribe: { title: '退订', titleBar: true },
+  unsubscribe: { title: '退订' },
 } satisfies Record<string, PageRow>

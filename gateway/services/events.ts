@@ -1,0 +1,18 @@
+import { ok, type Answers } from '../shop'
+import { eventLog } from './system'
+
+const answers: Answers = {
+  /** Every field of the search but its size has to match. */
+  'ES/userinfo/search'({ shop, fields }) {
+    const { pageSize = fields.pageSize, ...wanted }: Record<string, unknown> = JSON.parse(fields.searchStr)
+    const start = Number(fields.pageStart)
+    const found = eventLog(shop)
+      .filter((event) => Object.entries(wanted).every(([name, value]) => event[name] === value))
+      .toReversed()
+      .slice(start, start + Number(pageSize))
+    return ok(JSON.stringify({ hits: { hits: found.map((event) => ({ _source: event })) } }))
+  },
+  'ESHK/api/services/airec/productExposure': () => ok(null),
+}
+
+export default answers

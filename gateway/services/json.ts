@@ -1,0 +1,45 @@
+import dayjs from 'dayjs'
+import { allGoods } from '../goods'
+import { shortLinks } from '../served'
+import type { Answers } from '../shop'
+import { eventLog } from './system'
+
+const found = <Data>(data: Data) => ({ code: 200, message: '', data })
+
+const answers: Answers = {
+  // Every member has a guide in enterprise WeChat, so that no gate stands in the way.
+  'ESHK/api/services/check/hasQyGuide': ({ shop }) =>
+    found({
+      HAS_QY_GUIDE: true,
+      qy_guide_num: 1,
+      last_create_time: dayjs(shop.now()).subtract(10, 'day').format('YYYY-MM-DD HH:mm:ss'),
+      has_qw_chat_group: true,
+      qw_chat_group: [{ chat_id: 'wr-helan-1' }],
+    }),
+  'ESHK/api/services/scrm/userHasWeCom': () => found({ type_we_com: '1' }),
+  'ESHK/api/services/scrm/existWeCom': () => found({ has_wechat: 1 }),
+
+  'ESHK/api/services/user/hotGoods': ({ shop, fields }) =>
+    found(
+      allGoods(shop)
+        .filter(({ state, stock }) => state === 'selling' && stock > 0)
+        .sort((first, second) => second.sales.week - first.sales.week)
+        .slice(0, Number(fields.limit))
+        .map(({ code }) => code),
+    ),
+  'ESHK/api/services/user/activeUserLogList'({ shop, fields }) {
+    const seen = eventLog(shop)
+      .filter(({ userId, actionName }) => userId === fields.member_id && actionName === fields.actionName)
+      .map((event) => String(event[fields.field_name] ?? ''))
+      .toReversed()
+    return found([...new Set(seen)].filter(Boolean).map((title) => ({ title })))
+  },
+
+  'ESHK/api/services/generate/slink'({ shop, fields, origin }) {
+    const id = (shortLinks(shop).size + 1).toString(36).padStart(4, '0')
+    shortLinks(shop).set(id, fields.url)
+    return found({ short_link: `${origin}/h5/s/${id}` })
+  },
+}
+
+export default answers

@@ -1,0 +1,23 @@
+import { findMember } from '../members'
+import { ok, Refusal, slice, type Answers } from '../shop'
+
+/** Numbers that want no advertising. */
+const unsubscribed = slice(() => new Set<string>())
+
+const answers: Answers = {
+  'SNSTC/sns/message/v1/saveMsgTempletUser': () => ok(null),
+  'SNSTC/sns/message/v1/countMsgTempletUser': () => ok(null),
+  'MARKNEW/mark/coupons/insertMktCouponsBlack'({ shop, fields }) {
+    if (unsubscribed(shop).has(fields.mobileNumber)) throw new Refusal('该号码已退订', -2)
+    unsubscribed(shop).add(fields.mobileNumber)
+    return ok(null)
+  },
+  // Every member follows the official account, so that no gate stands in the way.
+  'LOGINCOM/wx/userIsSubscribe'({ shop, fields }) {
+    if (!findMember(shop, fields.mobile)) throw new Refusal('查询不到该用户', -88)
+    return ok(null)
+  },
+  'DEDEDI/Wxapp/getUserRiskRank': () => ({ ...ok(null), data: { errcode: 0, risk_rank: 0 } }),
+}
+
+export default answers

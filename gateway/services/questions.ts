@@ -1,0 +1,99 @@
+import dayjs from 'dayjs'
+import { findGoods } from '../goods'
+import { DEMO_MOBILE, findMember } from '../members'
+import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../shop'
+
+interface AskedQuestion {
+  id: string
+  code: string
+  /** Nobody of ours for the questions that stand there from the start. */
+  memberId: string
+  picture: string
+  text: string
+  answers: { memberId: string; picture: string; text: string; date: string }[]
+}
+
+/** Fits any goods; the last one waits for an answer. */
+const startingQuestions: [string, string[]][] = [
+  [
+    '收到的日期新鲜吗？',
+    ['很新鲜', '上周收到的，日期很好', '日期没问题，放心买', '和客服说的一致', '囤了两件，都是新日期'],
+  ],
+  ['下单后多久能收到？', ['三四天就到了']],
+  ['包装严实吗，会不会破损？', ['盒子外面还有气泡膜', '完好无损']],
+  ['可以送人吗？', []],
+]
+
+const dateOf = (time: number) => dayjs(time).format('YYYY-MM-DD')
+
+const questions = slice((shop) => {
+  const asker = findMember(shop, DEMO_MOBILE)!.id
+  return startingQuestions.map(([text, answers], index): AskedQuestion => ({
+    id: `Q${index + 1}`,
+    code: 'S654000191586',
+    memberId: index === 1 ? asker : '',
+    picture: '/pic/avatar/rabbit.webp',
+    text,
+    answers: answers.map((answer, day) => ({
+      memberId: '',
+      picture: '/pic/avatar/bear.webp',
+      text: answer,
+      date: dateOf(shop.now() - (day + 3) * 24 * 60 * 60 * 1000),
+    })),
+  }))
+})
+
+function page(shop: Shop, fields: Record<string, string | undefined>, origin: string, wanted: Partial<AskedQuestion>) {
+  const start = (Number(fields.currentPage) - 1) * Number(fields.pageSize)
+  const whole = (picture: string) => (picture.startsWith('/') ? origin + picture : picture)
+  return questions(shop)
+    .filter((one) => (wanted.code ? one.code === wanted.code : one.memberId === wanted.memberId))
+    .slice(start, start + Number(fields.pageSize))
+    .map(({ id, code, memberId, picture, text, answers }) => ({
+      queId: id,
+      queHeadImg: whole(picture),
+      question: text,
+      askStatus: fields.memberId && fields.memberId !== memberId ? 'Y' : 'N',
+      originalSCode: code,
+      answersList: answers.map((answer) => ({
+        ansHeadImg: whole(answer.picture),
+        answerText: answer.text,
+        lastDateStr: answer.date,
+      })),
+    }))
+}
+
+const answers: Answers = {
+  'MARKETINGTK/qa/questions/v1/getByScode': ({ shop, fields, origin }) =>
+    ok(page(shop, fields, origin, { code: fields.scode })),
+  'MARKETINGTK/qa/questions/v1/getByMemberId': (call) =>
+    ok(page(call.shop, call.fields, call.origin, { memberId: memberOf(call).id })),
+  'MARKETINGTK/qa/questions/v1/addQuestion'(call) {
+    const { shop, fields } = call
+    if (!findGoods(shop, fields.scode)) throw new Refusal('未找到商品')
+    const list = questions(shop)
+    list.unshift({
+      id: `Q${list.length + 1}`,
+      code: fields.scode,
+      memberId: memberOf(call).id,
+      picture: fields.headImg,
+      text: decodeURI(fields.question),
+      answers: [],
+    })
+    return ok(null)
+  },
+  'MARKETINGTK/qa/questions/v1/addAnswers'(call) {
+    const { shop, fields } = call
+    const question = questions(shop).find(({ id }) => id === fields.queId)
+    if (!question) throw new Refusal('问题不存在')
+    question.answers.push({
+      memberId: memberOf(call).id,
+      picture: fields.headImg,
+      text: decodeURI(fields.answerText),
+      date: dateOf(shop.now()),
+    })
+    return ok(null)
+  },
+}
+
+export default answers

@@ -1,0 +1,20 @@
+import { uploads } from '../served'
+import { memberOf, ok, Refusal, type Answers, type Call } from '../shop'
+
+function keep({ shop, file }: Pick<Call, 'shop' | 'file'>) {
+  if (!file?.type.startsWith('image/')) throw new Refusal('请上传图片')
+  const path = `upload/${uploads(shop).size + 1}.${file.type.slice('image/'.length)}`
+  uploads(shop).set(path, file)
+  return path
+}
+
+const answers: Answers = {
+  'ORDERTK/upload/v1/uploadFile': (call) => ok(keep(call)),
+  'MEMBERTK/identity/v1/saveImage'(call) {
+    memberOf(call)
+    const imgUri = keep(call)
+    return ok({ imgUri, imgUrl: `${call.origin}/pic/${imgUri}` })
+  },
+}
+
+export default answers

@@ -1,0 +1,37 @@
+import { ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MARKNEW/mark/coupons/insertMktCouponsBlack': { fields: { mobileNumber: string }; reply: Reply }
+  }
+}
+
+/** The number was on the list already. */
+const KNOWN = '-2'
+
+/** Takes the member's number off the shop's advertising. */
+export function useUnsubscribe() {
+  const status = ref<'loading' | 'done' | 'guest' | 'failed'>('loading')
+  const problem = ref('')
+
+  const unsubscribe = oneAttempt(async () => {
+    const mobileNumber = localStore.getorvell_userInfo_mobileNumber()
+    if (!mobileNumber) return void (status.value = 'guest')
+    status.value = 'loading'
+    try {
+      await request.LumoRequest('MARKNEW/mark/coupons/insertMktCouponsBlack', { mobileNumber })
+    } catch (error) {
+      if (!(error instanceof RequestError) || String(error.returnCode) !== KNOWN) {
+        problem.value = failureText(error)
+        return void (status.value = 'failed')
+      }
+    }
+    status.value = 'done'
+    return oneAttempt.done
+  })
+
+  return { status, problem, unsubscribe }
+}
