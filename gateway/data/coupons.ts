@@ -1,0 +1,348 @@
+import type { WarehouseName } from '../warehouses'
+
+/** Days from the shop's opening, the second one included. */
+type Days = [from: number, to: number]
+
+/** The shop issues coupons in batches; a member takes one of each. */
+export interface BatchPlan {
+  name: string
+  /** An order takes one coupon of each kind; "older" are those of the older service. */
+  kind: 'goods' | 'member' | 'older'
+  /** Yuan off, and from which amount of its goods. */
+  off: string
+  from: string
+  /** For all goods unless it names some: categories of any level, makers, codes or warehouses. */
+  goods?: { categories?: string[]; makers?: string[]; codes?: string[]; warehouses?: WarehouseName[] }
+  /** What it is good for, as shoppers read it. */
+  text: string
+  claim?: Days
+  /** Between fixed days, or so long after it was taken. */
+  use?: Days
+  lasts?: number
+  /** Only for some: members without orders, or with one of these levels. */
+  levels?: string[]
+  isForNewcomers?: boolean
+  /** Stands on the pages of its goods; the others are reached by links, codes and prizes. */
+  isOffered?: boolean
+  /** Goods with a promotion are left out. */
+  isWithoutPromotions?: boolean
+  /** Also for goods bought in a group or in a flash sale; member coupons only. */
+  isForGroups?: boolean
+  isForFlashSales?: boolean
+}
+
+const everywhere = { isForGroups: true, isForFlashSales: true }
+
+/** By code. Links and pages name those of the second half. */
+export const batches: Record<string, BatchPlan> = {
+  '30010001': {
+    name: '美妆护肤专享券',
+    kind: 'goods',
+    off: '50',
+    from: '299',
+    goods: { categories: ['美妆护肤'] },
+    text: '指定美妆护肤商品可用',
+    isOffered: true,
+  },
+  '30010002': {
+    name: '母婴奶粉满减券',
+    kind: 'goods',
+    off: '100',
+    from: '699',
+    goods: { categories: ['母婴奶粉'], warehouses: ['cainiao'] },
+    text: '限宁波保税仓发货的母婴商品',
+    isOffered: true,
+  },
+  '30010003': {
+    name: '营养保健焕新券',
+    kind: 'goods',
+    off: '30',
+    from: '199',
+    goods: { categories: ['营养保健'] },
+    text: '指定营养保健商品可用',
+    isOffered: true,
+  },
+  '30010004': {
+    name: '食品酒水尝鲜券',
+    kind: 'goods',
+    off: '15',
+    from: '99',
+    goods: { categories: ['食品酒水'] },
+    text: '指定食品酒水商品可用',
+    isOffered: true,
+  },
+  '30010005': {
+    name: '禾小栖品牌券',
+    kind: 'goods',
+    off: '8',
+    from: '49',
+    goods: { makers: ['禾小栖'] },
+    text: '仅限禾小栖品牌商品',
+    isOffered: true,
+  },
+  '30010006': {
+    name: '全场满减券',
+    kind: 'goods',
+    off: '5',
+    from: '59',
+    text: '全场商品可用',
+    isOffered: true,
+  },
+  '30010007': {
+    name: '全场满减券',
+    kind: 'goods',
+    off: '12',
+    from: '139',
+    text: '全场商品可用',
+    isOffered: true,
+  },
+  '30010008': {
+    name: '大额满减券',
+    kind: 'goods',
+    off: '120',
+    from: '999',
+    text: '全场商品可用',
+    isOffered: true,
+  },
+  '30010009': {
+    name: '香港直邮专享券',
+    kind: 'goods',
+    off: '66',
+    from: '599',
+    goods: { warehouses: ['overseas'] },
+    text: '限香港直邮仓发货商品',
+    levels: ['3'],
+    isOffered: true,
+  },
+  '30010010': {
+    name: '周末美妆券',
+    kind: 'goods',
+    off: '25',
+    from: '159',
+    goods: { categories: ['美妆护肤'] },
+    text: '指定美妆护肤商品可用',
+    claim: [-3, 5],
+    use: [2, 5],
+  },
+  '30010011': {
+    name: '上月家居个护券',
+    kind: 'goods',
+    off: '20',
+    from: '129',
+    goods: { categories: ['家居个护'] },
+    text: '指定家居个护商品可用',
+    claim: [-40, -10],
+    use: [-40, -4],
+  },
+  '30010012': {
+    name: '上月全场满减券',
+    kind: 'goods',
+    off: '10',
+    from: '99',
+    text: '全场商品可用',
+    claim: [-60, -20],
+    use: [-60, -15],
+  },
+  '30010013': {
+    name: '下周上新券',
+    kind: 'goods',
+    off: '18',
+    from: '149',
+    text: '全场商品可用',
+    claim: [4, 10],
+  },
+
+  '30020001': {
+    name: '会员日全场通用券',
+    kind: 'member',
+    off: '20',
+    from: '159',
+    text: '全场商品可用，特价商品除外',
+    isWithoutPromotions: true,
+  },
+  '30020002': { name: '会员生日礼券', kind: 'member', off: '10', from: '99', text: '全场商品可用', ...everywhere },
+  '30020003': {
+    name: '会员拼团券',
+    kind: 'member',
+    off: '6',
+    from: '49',
+    text: '全场商品可用，含拼团商品',
+    isForGroups: true,
+  },
+  '30020004': {
+    name: '上季会员券',
+    kind: 'member',
+    off: '15',
+    from: '129',
+    text: '全场商品可用',
+    claim: [-120, -40],
+    use: [-120, -30],
+  },
+  // The strip at the foot of goods pages and in the cart.
+  '30030001': {
+    name: '全场满199减10',
+    kind: 'member',
+    off: '10',
+    from: '199',
+    text: '全场商品可用',
+    isOffered: true,
+    ...everywhere,
+  },
+  '30030002': {
+    name: '全场满399减30',
+    kind: 'member',
+    off: '30',
+    from: '399',
+    text: '全场商品可用',
+    isOffered: true,
+    ...everywhere,
+  },
+  '30030003': { name: '全场满799减80', kind: 'member', off: '80', from: '799', text: '全场商品可用', isOffered: true },
+  // Member centre: of the month, and that of the special prices.
+  '30040001': { name: '会员月度券', kind: 'member', off: '10', from: '99', text: '满99元可用', lasts: 7 },
+  '30040002': { name: '会员月度券', kind: 'member', off: '20', from: '199', text: '满199元可用', lasts: 7 },
+  '30040003': { name: '会员月度券', kind: 'member', off: '50', from: '499', text: '满499元可用', lasts: 7 },
+  '30040011': { name: '会员特价券', kind: 'member', off: '20', from: '129', text: '全场商品可用' },
+  // Customers who ordered before: three to take, and the two that price the goods there.
+  '30050001': { name: '老友回馈券', kind: 'goods', off: '15', from: '129', text: '全场商品可用' },
+  '30050002': { name: '老友回馈券', kind: 'goods', off: '25', from: '199', text: '全场商品可用' },
+  '30050003': { name: '老友回馈券', kind: 'goods', off: '60', from: '499', text: '全场商品可用' },
+  '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '全场商品可用' },
+  '30050012': { name: '老友无门槛券', kind: 'goods', off: '5', from: '0', text: '无门槛' },
+  // Zone for new customers.
+  '48262181': {
+    name: '新人满减券',
+    kind: 'goods',
+    off: '30',
+    from: '99',
+    text: '满99元可用',
+    lasts: 7,
+    isForNewcomers: true,
+  },
+  '42534004': {
+    name: '新人满减券',
+    kind: 'goods',
+    off: '30',
+    from: '60',
+    text: '满60元可用',
+    lasts: 7,
+    isForNewcomers: true,
+  },
+  '80432200': {
+    name: '新人尝鲜券',
+    kind: 'goods',
+    off: '10',
+    from: '11',
+    text: '满11元可用',
+    lasts: 7,
+    isForNewcomers: true,
+  },
+  '17409417': {
+    name: '新人会员券',
+    kind: 'member',
+    off: '5',
+    from: '59',
+    text: '满59元可用',
+    lasts: 7,
+    isForNewcomers: true,
+  },
+  '57608730': {
+    name: '新人见面礼',
+    kind: 'member',
+    off: '10',
+    from: '79',
+    text: '满79元可用',
+    lasts: 7,
+    isForNewcomers: true,
+  },
+  // For adding the shop in WeChat.
+  '62756030': { name: '福利官见面券', kind: 'member', off: '10', from: '0', text: '无门槛', lasts: 7 },
+  '64703608': { name: '福豆转盘券', kind: 'member', off: '5', from: '0', text: '无门槛', lasts: 7 },
+  '45621675': { name: '活动会场券', kind: 'goods', off: '10', from: '88', text: '全场商品可用', lasts: 7 },
+  // Partner codes: one for everybody, and the one that a code brings.
+  '47514962': { name: '伙伴专享券', kind: 'goods', off: '40', from: '200', text: '全场商品可用', lasts: 15 },
+  '18390225': {
+    name: '1元尝鲜券',
+    kind: 'goods',
+    off: '68.9',
+    from: '69.9',
+    goods: { codes: ['S654000191586'] },
+    text: '限指定商品使用',
+    lasts: 15,
+  },
+
+  '20220001': { name: '全场通用禾岚券', kind: 'older', off: '10', from: '99', text: '满99元可用', isOffered: true },
+  '20220002': { name: '品质生活禾岚券', kind: 'older', off: '20', from: '199', text: '满199元可用', isOffered: true },
+  '20220003': { name: '大额禾岚券', kind: 'older', off: '50', from: '499', text: '满499元可用', isOffered: true },
+  '20220004': { name: '春日禾岚券', kind: 'older', off: '8', from: '68', text: '满68元可用' },
+  '20220005': { name: '夏日禾岚券', kind: 'older', off: '12', from: '128', text: '满128元可用' },
+  '20220006': {
+    name: '冬日禾岚券',
+    kind: 'older',
+    off: '15',
+    from: '158',
+    text: '满158元可用',
+    claim: [-90, -30],
+    use: [-90, -20],
+  },
+}
+
+/** Lists that the shop keeps by purpose. */
+export const fullReduction = { name: '【全场满减】', codes: ['30030001', '30030002', '30030003'] }
+export const monthlyCodes = ['30040001', '30040002', '30040003']
+export const specialPriceCode = '30040011'
+
+interface Held {
+  batch: string
+  /** Days ago. */
+  taken: number
+  used?: number
+}
+
+/** What members hold from the start. */
+export const holdings: Record<string, Held[]> = {
+  'M-1': [
+    { batch: '30010001', taken: 2 },
+    { batch: '30020001', taken: 3 },
+    { batch: '30010002', taken: 4 },
+    { batch: '30010003', taken: 5 },
+    { batch: '30020002', taken: 6 },
+    { batch: '30010010', taken: 1 },
+    { batch: '30010006', taken: 7 },
+    { batch: '30010008', taken: 7 },
+    { batch: '30020003', taken: 8 },
+    { batch: '30030002', taken: 9 },
+    { batch: '30050002', taken: 10 },
+    { batch: '30010004', taken: 14, used: 9 },
+    { batch: '30050001', taken: 20, used: 12 },
+    { batch: '30010011', taken: 18 },
+    { batch: '30010012', taken: 40 },
+    { batch: '30020004', taken: 60 },
+    { batch: '20220001', taken: 3 },
+    { batch: '20220002', taken: 6 },
+    { batch: '20220004', taken: 25, used: 15 },
+    { batch: '20220006', taken: 50 },
+  ],
+  'M-2': [
+    { batch: '30010006', taken: 2 },
+    { batch: '30020002', taken: 2 },
+    { batch: '20220001', taken: 2 },
+  ],
+}
+
+/** Numbers (10 characters) and passwords (6) of printed coupons. */
+export const activationCodes: Record<string, { password: string; batch: string }> = {
+  HELAN00001: { password: '888888', batch: '30050003' },
+  HELAN00002: { password: '888888', batch: '30010007' },
+  HELAN00003: { password: '888888', batch: '45621675' },
+  HUOBAN0001: { password: '666666', batch: '18390225' },
+  HUOBAN0002: { password: '666666', batch: '18390225' },
+}
+
+/** Vouchers sold elsewhere. */
+export const partnerVouchers: Record<string, string> = {
+  MT20260001: '30050011',
+  MT20260002: '64703608',
+  DY20260001: '30050012',
+  DY20260002: '45621675',
+}

@@ -1,0 +1,201 @@
+import dayjs from 'dayjs'
+import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons'
+import {
+  activateCode,
+  claimCoupon,
+  couponsOf,
+  coversGoods,
+  discountOf,
+  findBatch,
+  claimProblem,
+  memberById,
+  offersTo,
+  share,
+  stateOf,
+  type Batch,
+  type Coupon,
+} from '../coupons'
+import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
+import { goodsOf } from '../goods'
+import { members } from '../members'
+import { ok, Refusal, type Answers, type Shop } from '../shop'
+
+const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')
+const codesOf = (list: string | undefined) => (list ?? '').split(',').filter(Boolean)
+
+/** Without a coupon: as it would be when taken now. */
+function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
+  const starts = dateTime(coupon?.startsAt ?? (batch.lasts ? shop.now() : batch.useFrom))
+  const ends = dateTime(
+    coupon?.endsAt ?? (batch.lasts ? dayjs(shop.now()).add(batch.lasts, 'day').valueOf() : batch.useUntil),
+  )
+  return {
+    batchCode: batch.code,
+    name: batch.name,
+    couponsType: batch.kind === 'goods' ? '1' : '2',
+    couponsDesc: batch.text || null,
+    discount: Number(batch.off),
+    accrule: Number(batch.from),
+    useStarttime: starts,
+    useEndtime: ends,
+    useStarttimeStr: starts,
+    useEndtimeStr: ends,
+    memberId: coupon?.memberId ?? null,
+    useChannel: 'ANDROID,IOS',
+    useMarketing: yesOrNo(!batch.isWithoutPromotions),
+  }
+}
+
+const describeHeld = (shop: Shop, coupon: Coupon): MarkCoupon => ({
+  ...describe(shop, coupon.batch, coupon),
+  couponsNo: coupon.number,
+  createdAt: dateTime(coupon.takenAt),
+})
+
+function describeBatch(shop: Shop, batch: Batch, memberId?: string): CouponBatch {
+  const { useStarttime, useEndtime, name, discount, accrule } = describe(shop, batch)
+  const member = members(shop).get(memberId ?? '')
+  const held = member ? couponsOf(shop, member).filter((coupon) => coupon.batch === batch) : []
+  return {
+    batchCode: batch.code,
+    name,
+    couponsType: batch.kind === 'goods' ? '1' : '2',
+    discount,
+    accrule,
+    dec: batch.text,
+    memo: accrule ? `满${accrule}元可用` : '无门槛',
+    useStarttime,
+    useEndtime,
+    sendStarttime: dateTime(batch.claimFrom),
+    sendEndtime: dateTime(batch.claimUntil),
+    validCouponsCoun: held.filter((coupon) => stateOf(shop, coupon) === 'unused').length,
+  }
+}
+
+const describeBatches = (shop: Shop, codes: string[], memberId?: string) =>
+  codes.flatMap((code) => findBatch(shop, code) ?? []).map((batch) => describeBatch(shop, batch, memberId))
+
+const answers: Answers = {
+  'MARKNEW/mark/coupons/getCoupons'({ shop, fields }) {
+    const member = memberById(shop, fields.memberId)
+    const wanted = fields.isUse === 'Y' ? ['used'] : { Y: ['expired'], N: ['unused'] }[fields.beOverdue ?? '']
+    const found = couponsOf(shop, member).filter(
+      (coupon) => coupon.batch.kind !== 'older' && (wanted ?? ['unused', 'expired']).includes(stateOf(shop, coupon)),
+    )
+    const size = Number(fields.pageSize)
+    const start = (Number(fields.pageNum) - 1) * size
+    return ok({
+      rows: found.slice(start, start + size).map((coupon) => describeHeld(shop, coupon)),
+      total: found.length,
+    })
+  },
+  'MARKNEW/mark/coupons/findSingleCode'({ shop, fields }) {
+    const goods = fields.singleCode ? goodsOf(shop, fields.singleCode) : undefined
+    return ok(
+      offersTo(shop, members(shop).get(fields.memberId ?? ''), ['goods'])
+        .filter(({ batch }) => !goods || coversGoods(batch, goods))
+        .map(({ batch, coupon }) => describe(shop, batch, coupon)),
+    )
+  },
+  // The goods' promotion is the client's to judge, by `useMarketing`.
+  'MARKNEW/mark/coupons/getSingleMemberCoupons'({ shop, fields }) {
+    const goods = goodsOf(shop, fields.singleCode)
+    return ok(
+      offersTo(shop, memberById(shop, fields.memberId), ['member']).flatMap(({ batch, coupon }) => {
+        const isAllowed = { GROUP: batch.isForGroups, FLASH: batch.isForFlashSales }[fields.marketingType] ?? true
+        return coupon && isAllowed && coversGoods(batch, goods) ? describeHeld(shop, coupon) : []
+      }),
+    )
+  },
+  'MARKNEW/mark/coupons/findMaxSingleCode'({ shop, fields }) {
+    const { singleCodes, memberId }: { singleCodes: Record<string, number>; memberId: string } = JSON.parse(
+      fields.jsonStr,
+    )
+    const lines = Object.entries(singleCodes).map(([code, qty]) => ({ code, qty: Number(qty) }))
+    const [best] = offersTo(shop, memberById(shop, memberId), ['goods', 'member'])
+      .map((offer) => ({ ...offer, ...discountOf(shop, offer.batch, lines) }))
+      .filter(({ discount }) => discount.gt(0))
+      .sort((first, second) => second.discount.cmp(first.discount) || Number(!first.coupon) - Number(!second.coupon))
+    if (!best) return ok(null)
+    return ok({
+      useCoupons: [...share(best.discount, best.weights)].map(([singleCode, part]) => ({
+        singleCode,
+        accrule: part.toNumber(),
+      })),
+      discount: best.discount.toNumber(),
+      batchCode: best.batch.code,
+      memberId: best.coupon?.memberId ?? null,
+    })
+  },
+  'MARKNEW/mark/coupons/getFullReductionCoupons': ({ shop }) =>
+    ok({
+      rName: fullReduction.name,
+      reductionCoupons: fullReduction.codes.map((code) => {
+        const batch = findBatch(shop, code)!
+        return {
+          couponsBatchCode: code,
+          accrule: Number(batch.from),
+          discount: Number(batch.off),
+          useMarketing: yesOrNo(!batch.isWithoutPromotions),
+          useGroup: yesOrNo(batch.isForGroups),
+          useFlash: yesOrNo(batch.isForFlashSales),
+        }
+      }),
+    }),
+
+  'MARKNEW/mark/coupons/findBatchCode': ({ shop, fields }) =>
+    ok(
+      fields.batchCode
+        ? describeBatches(shop, codesOf(fields.batchCode), fields.memberId)
+        : offersTo(shop, members(shop).get(fields.memberId ?? ''), ['goods', 'member']).map(({ batch }) =>
+            describeBatch(shop, batch, fields.memberId),
+          ),
+    ),
+  'MARKNEW/mark/coupons/checkBatchCode'({ shop, fields }) {
+    const member = memberById(shop, fields.memberId)
+    return ok(
+      codesOf(fields.batchCode).map((batchCode) => ({
+        batchCode,
+        returnCode: claimProblem(shop, member, findBatch(shop, batchCode)) ? -2 : 0,
+      })),
+    )
+  },
+  'MARKNEW/mark/coupons/receive'({ shop, fields }) {
+    const { batchCode: codes, memberId }: { batchCode: string[]; memberId?: string } = JSON.parse(fields.jsonStr)
+    const member = memberById(shop, memberId)
+    return ok(
+      codes.map((batchCode) => {
+        const name = findBatch(shop, batchCode)?.name ?? ''
+        try {
+          claimCoupon(shop, member, batchCode)
+          return { batchCode, returnCode: 0, message: '领取成功', name }
+        } catch (error) {
+          if (!(error instanceof Refusal)) throw error
+          return { batchCode, returnCode: error.returnCode, message: error.message, name }
+        }
+      }),
+    )
+  },
+  'MARKNEW/mark/coupons/exchange'({ shop, fields }) {
+    activateCode(shop, memberById(shop, fields.memberId), fields.couponsNo, fields.password)
+    return ok(null)
+  },
+  // Those that end within a week, the next first.
+  'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'({ shop, fields }) {
+    const soon = dayjs(shop.now()).add(7, 'day').valueOf()
+    return ok(
+      couponsOf(shop, memberById(shop, fields.memberId))
+        .filter((coupon) => coupon.batch.kind !== 'older' && stateOf(shop, coupon) === 'unused' && coupon.endsAt < soon)
+        .sort((first, second) => first.endsAt - second.endsAt)
+        .map((coupon) => {
+          const described = describeHeld(shop, coupon)
+          return { ...described, useStartTime: described.useStarttime, useEndTime: described.useEndtime }
+        }),
+    )
+  },
+  'MARKNEW/mark/rule/coupons': ({ shop, fields }) =>
+    ok(describeBatches(shop, { 3: monthlyCodes, 5: [specialPriceCode] }[fields.sendType] ?? [])),
+}
+
+export default answers

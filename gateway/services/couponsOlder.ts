@@ -1,0 +1,54 @@
+import dayjs from 'dayjs'
+import type { LegacyCoupon } from '../../src/common/coupons'
+import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../coupons'
+import { goodsOf } from '../goods'
+import { memberOf, ok, type Answers, type Shop } from '../shop'
+
+const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+
+function describe(shop: Shop, batch: Batch, coupon?: Coupon): LegacyCoupon {
+  const starts = dateTime(coupon?.startsAt ?? batch.useFrom)
+  return {
+    couponNo: coupon?.number ?? batch.code,
+    couponDefName: batch.name,
+    money: Number(batch.off),
+    useRules: batch.text,
+    issueStartTime: starts,
+    issueDate: starts,
+    validityDate: dateTime(coupon?.endsAt ?? batch.useUntil),
+    ruleObject: { songAccount: batch.from },
+    status: coupon ? { unused: 0, used: 1, expired: 2 }[stateOf(shop, coupon)] : 0,
+  }
+}
+
+const answers: Answers = {
+  'MARKETINGTK/coupon/v1/findUserCouponList'(call) {
+    const { shop, fields } = call
+    const wanted = { 0: ['unused'], 1: ['used'] }[fields.status] ?? ['used', 'expired']
+    const found = couponsOf(shop, memberOf(call)).filter(
+      (coupon) => coupon.batch.kind === 'older' && wanted.includes(stateOf(shop, coupon)),
+    )
+    const size = Number(fields.pageSize)
+    const start = (Number(fields.pageIndex) - 1) * size
+    return ok({
+      result: found.slice(start, start + size).map((coupon) => describe(shop, coupon.batch, coupon)),
+      totalCount: found.length,
+    })
+  },
+  'MARKETINGTK/coupon/v1/findCouponListBySingleCode'({ shop, member, fields }) {
+    goodsOf(shop, fields.singleCodes)
+    return ok({
+      // Its number is that of the batch, which a claim names.
+      result: offersTo(shop, member, ['older']).map(({ batch, coupon }) => ({
+        ...describe(shop, batch),
+        isObtain: Number(!!coupon),
+      })),
+    })
+  },
+  'SNSTC/sns/coupon/v1/publishSignleCoupon'(call) {
+    claimCoupon(call.shop, memberOf(call), call.fields.batchCode)
+    return ok(null)
+  },
+}
+
+export default answers
