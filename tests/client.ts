@@ -1,5 +1,6 @@
 import { host } from '@/host'
 import { startApp } from '@/App'
+import { closeToast } from 'vant'
 import { page } from 'vitest/browser'
 import { openShop } from '@gateway/testing'
 
@@ -18,7 +19,9 @@ export async function openClient(address: string, options?: Parameters<typeof op
 /** The same on a shop that a test has prepared. */
 export async function showClient(address: string) {
   closeClient()
-  document.body.innerHTML = '<div id="app"></div>'
+  // Beside it Vant keeps the one toast and dialog of the document, which all tests share.
+  document.getElementById('app')?.remove()
+  document.body.insertAdjacentHTML('afterbegin', '<div id="app"></div>')
   app = await startApp(address, { history: false })
 }
 
@@ -26,6 +29,7 @@ export function closeClient() {
   app?.unmount()
   app = undefined
   host.stop()
+  closeToast()
 }
 
 /** What the shopper sees: the page on top, without those below it. */

@@ -26,10 +26,11 @@ declare module './calls' {
   }
 }
 
-/** Seconds: a token as young as this that is refused will not get better by renewing it. */
-const YOUNG = 10
 export const EXPIRED_TEXT = '数据失效,请重新尝试'
+
 const seconds = () => Math.floor(Date.now() / 1000)
+/** Tokens of a moment ago that are refused will not get better by new ones. The phone's clock may have been set back. */
+const isYoung = (time: number) => Math.abs(seconds() - time) < 10
 const isRefusal = (error: unknown) => error instanceof RequestError && !error.isNetworkFailure
 
 /** Rises with each login and logout, not with a renewal: what a former session asked for comes too late. */
@@ -90,7 +91,7 @@ const forgetIdentity = () => localStore.setOther({ mobileNumber: '', unionId: ''
 export function sessionRefused({ accessToken }: TokenRecord) {
   if (!accessToken || accessToken !== localStore.getAccessToken()) return
   endSession()
-  if (seconds() - quietLoginAt < YOUNG) forgetIdentity()
+  if (isYoung(quietLoginAt)) forgetIdentity()
   else void loginQuietly()
 }
 
@@ -146,7 +147,7 @@ export async function renewSession(session: Session) {
   const token = localStore.getToken()
   if (!renewal) {
     if (token.accessToken !== session.token.accessToken) return
-    if (!token.refreshToken || Number(token.accessToken_time) > seconds() - YOUNG) {
+    if (!token.refreshToken || isYoung(Number(token.accessToken_time))) {
       sessionRefused(token)
       throw new RequestError(EXPIRED_TEXT)
     }

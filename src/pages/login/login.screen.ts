@@ -1,0 +1,135 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { localStore } from '@/common/localStore'
+import { request } from '@/common/request'
+import { isLogin } from '@/common/session'
+import { host } from '@/host'
+import { Cancelled, useBrowserPlatform, usePlatform } from '@/platform'
+import { after, noNetwork } from '@gateway/testing'
+import { closeClient, openClient, shown } from '../../../tests/client'
+
+const LOGIN = '/pages/login/verificationCodePages'
+const BY_CODE = 'SNSTC/sns/sso/v1/loginByCode'
+const BY_PASSWORD = 'SNSTC/sns/sso/v1/loginByPassword'
+
+afterEach(() => {
+  closeClient()
+  useBrowserPlatform()
+})
+
+const field = (name: string) => shown.getByRole('textbox', { name })
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const agree = () => shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+const route = () => host.pages.at(-1)?.route
+
+it('logs in with a code and returns to the page below, which then shows the member', async () => {
+  const shop = await openClient('/pages/my/setPage', { guest: true })
+  await host.push(LOGIN)
+  await field('手机号').fill('+86 138-0013-8000')
+  await button('获取验证码').click()
+  await expect.element(shown.getByText('短信发送成功')).toBeVisible()
+  await expect.element(field('验证码')).toHaveFocus()
+  await shown.getByRole('button', { name: 's 后重新获取' }).click()
+  await expect.element(shown.getByText('操作过快，请稍后再试...')).toBeVisible()
+
+  await field('验证码').fill('123456')
+  await agree()
+  await button('登录').click()
+  await expect.element(button('退出登录')).toBeVisible()
+  expect(shop.calls('SNSTC/sns/sms/v1/sendLoginSms')).toMatchObject([{ mobileNumber: '13800138000' }])
+  expect(localStore.get_privacyBox()).toBe('yes')
+})
+
+it('asks for what is missing, and keeps what was typed when the shop refuses', async () => {
+  const shop = await openClient('/pages/login/accountLoginpages', { guest: true })
+  const password = shown.getByLabelText('密码', { exact: true })
+
+  async function expectRefusal(text: string) {
+    await button('登录').click()
+    await expect.element(shown.getByText(text)).toBeVisible()
+  }
+  await expectRefusal('请您阅读隐私政策')
+  await agree()
+  await field('手机号').fill('1380013800')
+  await expectRefusal('请输入正确的手机号码')
+  await field('手机号').fill('13800138000')
+  await expectRefusal('密码不能为空')
+  expect(shop.calls(BY_PASSWORD)).toHaveLength(0)
+
+  await password.fill('654321')
+  await expectRefusal('手机号或密码错误')
+  shop.reply(BY_PASSWORD, noNetwork)
+  await expectRefusal('您的网络异常，请查看网络状况！')
+  await expect.element(field('手机号')).toHaveValue('13800138000')
+  await expect.element(password).toHaveValue('654321')
+
+  shop.reply(BY_PASSWORD)
+  await password.fill('123456')
+  await button('登录').click()
+  await expect.poll(route).toBe('pages/tabBar/homePages')
+  expect(isLogin()).toBe(true)
+})
+
+it('logs in once for two taps, with the invitation code of the link', async () => {
+  const shop = await openClient(`${LOGIN}?tag=LD6T01`, { guest: true })
+  await expect.element(field('邀请码')).toHaveValue('LD6T01')
+  shop.reply(BY_CODE, after(300))
+  await field('手机号').fill('13900139000')
+  await field('验证码').fill('123456')
+  await agree()
+  await button('登录').click()
+  await button('登录').click()
+  await expect.poll(route).toBe('pages/tabBar/homePages')
+  expect(shop.calls(BY_CODE)).toMatchObject([{ mobileNumber: '13900139000', tag: 'LD6T01' }])
+})
+
+it('leaves the open page alone when the shopper did not wait for the answer', async () => {
+  const shop = await openClient('/pages/my/setPage', { guest: true })
+  await host.push(LOGIN)
+  shop.reply(BY_CODE, after(300))
+  await field('手机号').fill('13800138000')
+  await field('验证码').fill('123456')
+  await agree()
+  await button('登录').click()
+  await button('返回').click()
+  await expect.element(button('退出登录')).toBeVisible()
+})
+
+it('binds a number to a new WeChat identity and returns to the page below the login page', async () => {
+  const code = vi.fn<() => Promise<string>>().mockRejectedValueOnce(new Cancelled()).mockResolvedValue('wx-1')
+  usePlatform({
+    login: {
+      oneTap: { isOffered: false, accessCode: code },
+      wechat: { isOffered: true, code },
+      apple: { isOffered: false, identityToken: code },
+    },
+  })
+  const shop = await openClient('/pages/my/setPage', { guest: true })
+  await host.push(LOGIN)
+  await agree()
+  await button('微信登录').click()
+  await button('微信登录').click()
+
+  await expect.element(button('绑定并登录')).toBeVisible()
+  await field('手机号').fill('13800138000')
+  await field('验证码').fill('123456')
+  await button('绑定并登录').click()
+  await expect.element(button('退出登录')).toBeVisible()
+  expect(shop.calls('SNSTC/sns/sso/v1/bindMobile')).toMatchObject([{ bindToken: 'wechat-wx-1' }])
+})
+
+it('does not stay open for a member', async () => {
+  await openClient('/pages/my/setPage')
+  await host.push(LOGIN)
+  await expect.element(button('退出登录')).toBeVisible()
+  expect(host.pages).toHaveLength(1)
+})
+
+it('loads the open tab again after a quiet login', async () => {
+  const shop = await openClient('/pages/tabBar/shoppingCartPages')
+  const refreshData = vi.fn<() => void>()
+  host.pages[0]!.exposed = { refreshData }
+  shop.reply('MEMBERTK/member/v1/saveMemberData', { returnCode: -12, message: '请登录' })
+  await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', {}, { login: true }).catch(() => {})
+  await expect.poll(() => refreshData.mock.calls).toHaveLength(1)
+  expect(isLogin()).toBe(true)
+})
