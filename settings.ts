@@ -57,6 +57,12 @@ export const settings = {
   /** The shop's WeChat mini program, and the id by which an app starts it. */
   miniProgramAppId: env.SHOP_MINI_PROGRAM_APP_ID ?? '',
   miniProgramLaunchId: env.SHOP_MINI_PROGRAM_LAUNCH_ID ?? '',
+  /** How to recharge with a physical card. */
+  cardGuide: {
+    video: (onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot) + 'video/card-recharge.webm',
+    cover: imageRoot + 'video/card-recharge.webp',
+    picture: staticHost + 'card/recharge.svg',
+  },
   /** Web pages that the client opens, by what they are. */
   webPages: {
     privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',

@@ -1,17 +1,8 @@
-import { readFile } from 'node:fs/promises'
-import { join, normalize } from 'node:path'
+import { join } from 'node:path'
+import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { openShop, type OpenShop } from './shop'
 import { openWeb } from './web'
-
-const PICTURE_TYPES: Record<string, string> = {
-  webp: 'image/webp',
-  svg: 'image/svg+xml',
-  png: 'image/png',
-  jpg: 'image/jpeg',
-  webm: 'video/webm',
-  mp3: 'audio/mpeg',
-}
 
 /** Each file of `sites/` adds routes of its own, such as the payment sheet: `export default (site, shop) => …`. */
 type Addition = (site: Hono, shop: OpenShop) => void
@@ -27,17 +18,15 @@ export function openSite(folder = process.cwd()) {
   for (const add of Object.values(additions)) add(site, shop)
   site.route('/', openWeb())
 
-  site.get('/pic/*', async (context) => {
-    const path = normalize(decodeURIComponent(context.req.path.slice('/pic/'.length)))
-    const type = PICTURE_TYPES[path.split('.').at(-1)!]
-    if (path.startsWith('..') || !type) return context.notFound()
-    try {
-      const picture = await readFile(join(folder, 'gateway/pictures', path))
-      return context.body(new Uint8Array(picture), 200, { 'content-type': type, 'cache-control': 'max-age=86400' })
-    } catch {
-      return context.notFound()
-    }
-  })
+  site.use(
+    '/pic/*',
+    serveStatic({
+      root: join(folder, 'gateway/pictures'),
+      rewriteRequestPath: (path) => path.slice('/pic'.length),
+      onFound: (_, context) => context.header('cache-control', 'max-age=86400'),
+    }),
+    async (context) => context.notFound(),
+  )
 
   return Object.assign(site, { shop })
 }

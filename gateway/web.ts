@@ -39,6 +39,10 @@ const page = (title: string, body: unknown) =>
         ${raw(style)}
       </style>
       <h1>${title}</h1>
+      <script>
+        // The client's title bar says it already.
+        if (parent !== window) document.querySelector('h1').hidden = true
+      </script>
       ${body}
       <footer>禾岚栖町演示商店</footer>
     </html>`

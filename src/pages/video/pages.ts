@@ -1,6 +1,6 @@
 import type { PageRow } from '@/host'
 
 export default {
-  videoDisplay: { title: '视频播放' },
-  showImage: { title: '禾岚栖町' },
+  videoDisplay: { title: '视频播放', background: '#000' },
+  showImage: { title: '禾岚实体卡充值使用说明', titleBar: true, background: '#fff' },
 } satisfies Record<string, PageRow>
