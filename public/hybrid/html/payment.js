@@ -1,0 +1,30 @@
+const GATEWAY = 'https://openapi.alipay.com/gateway.do'
+const isWeChat = /micromessenger/i.test(navigator.userAgent)
+
+/** Payments go to the payment gateway, or to the shop's own payment pages, whatever a link says. */
+function isPayment(address) {
+  const { origin, pathname } = URL.canParse(address) ? new URL(address) : {}
+  return origin + pathname === GATEWAY || (origin === location.origin && pathname.startsWith('/h5/pay/'))
+}
+
+/** What cannot be decoded is taken as it came. */
+function decode(text) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+/** Opens a payment; WeChat only shows how to open it in a browser. */
+function pay(address) {
+  if (!isPayment(address)) location.replace('pay.html#error')
+  else if (isWeChat) location.assign('pay.html?goto=' + encodeURIComponent(address))
+  else location.assign(address)
+}
+
+/** The address between the marks of `?yeay<address>yeay001`, encoded or not. */
+function paymentInAddress() {
+  const address = location.search.split('yeay')[1] ?? ''
+  return /^https?:/.test(address) ? address : decode(address)
+}
