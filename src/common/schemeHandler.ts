@@ -64,4 +64,7 @@ function openActivityPage(address: unknown) {
   withLinks(({ openWebAddress }) => openWebAddress(address))
 }
 
-export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage }
+const extractLastParamFromURL = async (address: string) =>
+  (await import('./webSiteNames')).extractLastParamFromURL(address)
+
+export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage, extractLastParamFromURL }

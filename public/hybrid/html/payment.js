@@ -3,8 +3,12 @@ const isWeChat = /micromessenger/i.test(navigator.userAgent)
 
 /** Payments go to the payment gateway, or to the shop's own payment pages, whatever a link says. */
 function isPayment(address) {
-  const { origin, pathname } = URL.canParse(address) ? new URL(address) : {}
-  return origin + pathname === GATEWAY || (origin === location.origin && pathname.startsWith('/h5/pay/'))
+  try {
+    const { origin, pathname } = new URL(address)
+    return origin + pathname === GATEWAY || (origin === location.origin && pathname.startsWith('/h5/pay/'))
+  } catch {
+    return false
+  }
 }
 
 /** What cannot be decoded is taken as it came. */

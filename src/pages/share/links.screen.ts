@@ -1,0 +1,76 @@
+import { afterEach, expect, it } from 'vitest'
+import { settings } from '@settings'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { schemeHandler } from '@/common/schemeHandler'
+import { host } from '@/host'
+import { logIn } from '@gateway/testing'
+import { closeClient, openClient, shown } from '../../../tests/client'
+
+const { origin, host: webHost } = new URL(settings.h5Path)
+const top = () => host.pages.at(-1)?.address
+const routes = () => host.pages.map(({ route }) => route)
+
+afterEach(closeClient)
+
+it.each([
+  ['S654000191586', 'pages/goodsDetails/goodsDetailsPages?code=S654000191586'],
+  [`${origin}/jfmall`, 'pages/personalCenter/balanceIndex?isLogin=1'],
+  [`ruzeruzor://${webHost}/native?name=callNativeMemberCenter`, 'pages/tabBar/myPages?tag='],
+  ['javascript:alert(1)', 'pages/my/setPage'],
+])('opens the link %s for a member', async (link, address) => {
+  await openClient('/pages/my/setPage')
+  schemeHandler.openUrl(link)
+  if (link.startsWith('javascript')) await expect.element(shown.getByText('页面不存在')).toBeVisible()
+  await expect.poll(top).toBe('/' + address)
+})
+
+it('opens the login page for a guest when a link needs a session', async () => {
+  await openClient('/pages/my/setPage', { guest: true })
+  schemeHandler.openUrl(`${origin}/jfmall`)
+  await expect.poll(routes).toEqual(['pages/my/setPage', 'pages/login/verificationCodePages'])
+})
+
+it('opens the page of the mini program here when there is no WeChat', async () => {
+  await openClient('/pages/my/setPage')
+  const path = encodeURIComponent('/pages/my/distributionCenter?isLogin=1')
+  schemeHandler.openUrl(`ruzeruzor://${webHost}/native?name=callNativeNewXCXZB&path=${path}`)
+  await expect.poll(top).toBe('/pages/my/distributionCenter?isLogin=1')
+})
+
+it('leaves no entry page behind the goods of an old link, and keeps its sharer', async () => {
+  await openClient('/pages/my/setPage', { guest: true })
+  schemeHandler.gotoPage('/pages/index/detail/detail?codes=S654000191586&tag=GUIDE001')
+  await expect.poll(routes).toEqual(['pages/my/setPage', 'pages/goodsDetails/goodsDetailsPages'])
+  expect(host.pages.at(-1)?.query).toMatchObject({ code: 'S654000191586', tag: 'GUIDE001' })
+  expect(localStore.getShareTag()).toBe('GUIDE001')
+})
+
+it('shows a foreign site with a way to open it outside, and refuses what is no web page', async () => {
+  await openClient(`/pages/webView/homeWebView?url=${encodeURIComponent('https://elsewhere.example/')}`)
+  await expect.element(shown.getByRole('button', { name: '在浏览器中打开' })).toBeVisible()
+  expect(document.querySelector('iframe')!.src).toBe('https://elsewhere.example/')
+
+  await openClient(`/pages/webView/homeWebView?url=${encodeURIComponent('javascript:alert(1)')}`)
+  await expect.element(shown.getByRole('button', { name: '回到首页' })).toBeVisible()
+  expect(document.querySelector('iframe')).toBeNull()
+})
+
+it('sends a guest to the login page once, then moves on as a member', async () => {
+  const shop = await openClient('/pages/share/judgeNew', { guest: true })
+  await expect.poll(top, { timeout: 4000 }).toBe('/pages/login/verificationCodePages')
+  host.back()
+  await expect.element(shown.getByText('您还未登录，请先登录！')).toBeVisible()
+
+  await shown.getByRole('button', { name: '去登录' }).click()
+  await expect.poll(top).toBe('/pages/login/verificationCodePages')
+  logIn(shop)
+  expect(loginRequest.isLogin()).toBe(true)
+  host.back()
+  await expect.poll(top).toContain('/pages/discountCoupon/getCouponNewDouble11?pageId=22976')
+
+  // Back on the entry page: it moves nobody on twice.
+  host.back()
+  await expect.element(shown.getByRole('button', { name: '继续购物' })).toBeVisible()
+  expect(top()).toBe('/pages/share/judgeNew')
+})
