@@ -42,6 +42,7 @@ let quietLoginAt = 0
 export const currentSession = () => ({ number, token: localStore.getToken() })
 type Session = ReturnType<typeof currentSession>
 
+/** Stops what was asked for in a session that has ended since. */
 export function refuseLate(session: Session) {
   if (session.number !== number) throw new RequestError(EXPIRED_TEXT)
 }

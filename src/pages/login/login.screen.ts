@@ -117,6 +117,20 @@ it('binds a number to a new WeChat identity and returns to the page below the lo
   expect(shop.calls('SNSTC/sns/sso/v1/bindMobile')).toMatchObject([{ bindToken: 'wechat-wx-1' }])
 })
 
+it('shows how to follow the official account, and lets followers go on', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  await host.push('/pages/login/officialAccount')
+  shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
+  await button('激活资格').click()
+  await expect.poll(() => host.pages.at(-1)?.query).toEqual({ type: '关注公众号' })
+
+  host.back()
+  shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: 0, message: '' })
+  await button('激活资格').click()
+  await expect.poll(route).toBe('pages/my/setPage')
+  expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toMatchObject([{ isRefresh: 'Y' }, { isRefresh: 'Y' }])
+})
+
 it('does not stay open for a member', async () => {
   await openClient('/pages/my/setPage')
   await host.push(LOGIN)
