@@ -91,7 +91,7 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
           (picture) => `goods/${shelf.picture}-${((product + variant + picture) % 4) + 1}.webp`,
         ),
         price: price.toFixed(2),
-        originPrice: price.times(take(originRatios, productNumber)).toFixed(2),
+        originPrice: listPrice(price, take(originRatios, productNumber)),
         cost: price.times('0.62').toFixed(2),
         stock: isSafe ? 500 : take(stocks, number),
         state: isSafe || number % 97 ? 'selling' : number % 2 ? 'notYet' : 'withdrawn',
@@ -115,6 +115,13 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
     })
   })
 }
+
+/** Whole yuan, but for goods at the border of what is worth striking through. */
+const listPrice = (price: Decimal, ratio: string) =>
+  price
+    .times(ratio)
+    .toDecimalPlaces(ratio === '1.1' || price.lt(20) ? 2 : 0)
+    .toFixed(2)
 
 /** How far a variant is above the smallest size; only sizes change the price. */
 function sizeStep(options: [string, string[]][], values: Record<string, string>) {

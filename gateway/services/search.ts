@@ -61,6 +61,9 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
   return tests.filter((test) => test !== false)
 }
 
+/** The shop's own order puts goods of all kinds side by side. */
+const mix = ({ code }: Goods) => (Number(code.replace(/\D/g, '')) * 7919) % 10007
+
 function orderOf(shop: Shop, { sortType, sortViewType }: Conditions): (first: Goods, second: Goods) => number {
   if (sortType === '3' || sortType === '6') {
     const turn = sortViewType === 'false' ? -1 : 1
@@ -68,7 +71,7 @@ function orderOf(shop: Shop, { sortType, sortViewType }: Conditions): (first: Go
   }
   if (sortType === '10' || sortType === '11') return (first, second) => second.sales.all - first.sales.all
   if (sortType === '1') return (first, second) => second.updatedAt - first.updatedAt
-  return (first, second) => Number(second.stock > 0) - Number(first.stock > 0) || second.sales.week - first.sales.week
+  return (first, second) => Number(second.stock > 0) - Number(first.stock > 0) || mix(second) - mix(first)
 }
 
 function findAll(shop: Shop, conditions: Conditions) {

@@ -82,6 +82,9 @@ export interface Nothing {
 
 export type ShownItem = ShownGoods | ActivityPicture | Nothing
 
+/** What events of goods lists name a goods by: its link in lists of the type "home", else its position. */
+export type Target<Type extends string> = Type extends 'home' ? string : number
+
 const looks: Record<string, GoodsLabel['look']> = {
   大牌精选: 'filled',
   购物卡支付: 'card',
