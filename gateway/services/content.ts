@@ -1,0 +1,17 @@
+import { contentPages, titleMenu as entries } from '../data/content'
+import { ok, Refusal, slice, type Answers } from '../shop'
+
+/** The home tab's title menu; a test may change it, for example to show another content page first. */
+export const titleMenu = slice(() => structuredClone(entries))
+
+const answers: Answers = {
+  'DEDEDI/api/cms/getNewTitles': ({ shop }) => ({ ...ok(null), navs: titleMenu(shop) }),
+  'DEDEDI/api/cms/index'({ shop, fields, origin }) {
+    const page = contentPages[fields.id]
+    if (!page) throw new Refusal('页面不存在')
+    return { returnCode: '0', message: '', object: null, page_title: page.title, data: page.floors({ shop, origin }) }
+  },
+  'MARKNEW//mark/cms/newManConf': () => ok({ couponsBatchCode: '48262181,80432200,17409417', welfareTwo: '' }),
+}
+
+export default answers
