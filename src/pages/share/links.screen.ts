@@ -4,8 +4,8 @@ import { localStore } from '@/common/localStore'
 import { loginRequest } from '@/common/loginRequest'
 import { schemeHandler } from '@/common/schemeHandler'
 import { host } from '@/host'
-import { logIn } from '@gateway/testing'
-import { closeClient, openClient, shown } from '../../../tests/client'
+import { logIn, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown } from '../../../tests/client'
 
 const { origin, host: webHost } = new URL(settings.h5Path)
 const top = () => host.pages.at(-1)?.address
@@ -73,4 +73,19 @@ it('sends a guest to the login page once, then moves on as a member', async () =
   host.back()
   await expect.element(shown.getByRole('button', { name: '继续购物' })).toBeVisible()
   expect(top()).toBe('/pages/share/judgeNew')
+})
+
+it.each([
+  { refusal: undefined, kept: '' },
+  { refusal: { returnCode: -2, message: '导购不存在' }, kept: 'GUIDE001' },
+])('credits the stored sharer on the way from the official account, kept: "$kept"', async ({ refusal, kept }) => {
+  const shop = openShop()
+  localStore.setShareTag('GUIDE001')
+  shop.reply('MEMBERTK/member/v1/updateLoginGuide', refusal)
+  await showClient('/pages/share/gzhTagSkip?tag=other')
+  await expect.poll(top).toBe('/pages/tabBar/homePages')
+  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([
+    { guideNo: 'GUIDE001', medrauId: 'GUIDE001', CurPageName: 'pages/share/gzhTagSkip' },
+  ])
+  expect(localStore.getShareTag()).toBe(kept)
 })
