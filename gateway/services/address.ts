@@ -1,0 +1,56 @@
+import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pickUpPoints } from '../addresses'
+import { readConsignee, suggestAddresses } from '../addressText'
+import { findGoods, goodsOf } from '../goods'
+import { memberOf, ok, type Answers } from '../shop'
+
+const answers: Answers = {
+  'MEMBERTK/address/v1/findAddressList': (call) => ok(addressesOf(call.shop, memberOf(call).id)),
+  'MEMBERTK/address/v1/add': (call) => ok(addAddress(call.shop, memberOf(call).id, call.fields).recvAddressId),
+  'MEMBERTK/address/v1/update'(call) {
+    const { recvAddressId, isDefault } = call.fields
+    const member = memberOf(call)
+    const address = changeAddress(call.shop, member.id, recvAddressId, call.fields)
+    if (isDefault === '1') makeDefault(call.shop, member.id, recvAddressId)
+    else address.isDefault = 0
+    return ok(null)
+  },
+  'MEMBERTK/address/v1/delete'(call) {
+    deleteAddress(call.shop, memberOf(call).id, call.fields.recvAddressId)
+    return ok(null)
+  },
+  'MEMBERTK/address/v1/editDefault'(call) {
+    makeDefault(call.shop, memberOf(call).id, call.fields.recvAddressId)
+    return ok(null)
+  },
+
+  'ORDERTK/order/v1/getSelfTakeInfo'(call) {
+    memberOf(call)
+    const goods = call.fields.singleCodes.split(',').map((code) => goodsOf(call.shop, code))
+    return ok(JSON.stringify(pickUpPoints(goods.map(({ warehouse }) => warehouse))))
+  },
+  'RODUvo/yx/api/QuenJd/stockQuery'({ shop, fields }) {
+    const asked: { skuId: string; quantity: number | string }[] = JSON.parse(fields.skuQuantityList)
+    const stockStateList = asked.map(({ skuId, quantity }) => {
+      const goods = findGoods(shop, skuId)
+      const isThere = goods?.state === 'selling' && goods.stock >= Number(quantity)
+      return { skuQuantity: { skuId }, areaStockState: isThere ? 1 : 0 }
+    })
+    return { ...ok(null), stockStateList }
+  },
+
+  'ESHK/api/services/addrp/getExtractExpress': ({ fields }) => ({
+    code: 200,
+    data: { status: 'OK', express_extract: readConsignee(fields.text) },
+  }),
+  'ESHK/api/services/addrp/getAddressSearch': ({ fields }) => ({
+    code: 200,
+    data: {
+      status: 'OK',
+      address_search: suggestAddresses(fields.text).map((place) => ({
+        std_addr: [fields.defaultProvince, fields.defaultCity, fields.defaultDistrict, place].join(' '),
+      })),
+    },
+  }),
+}
+
+export default answers

@@ -1,0 +1,32 @@
+import type { AddressFields } from '@/common/deliveryCalls'
+
+/** What the shop's address service reads in a pasted text; what the text does not tell is missing. */
+export interface ExpressExtract {
+  prov?: string
+  city?: string
+  district?: string
+  town?: string
+  addr_info?: string
+  /** The consignee's name. */
+  per?: string
+  tel?: string
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    /** Gives the new address's id. */
+    'MEMBERTK/address/v1/add': { fields: AddressFields; reply: Reply<string> }
+    'MEMBERTK/address/v1/delete': { fields: { recvAddressId: string }; reply: Reply }
+    'MEMBERTK/address/v1/editDefault': { fields: { recvAddressId: string }; reply: Reply }
+    'ESHK/api/services/addrp/getExtractExpress': {
+      fields: { text: string }
+      /** "OK": there is a result. */
+      reply: DataReply<{ status: string; express_extract?: ExpressExtract }>
+    }
+    'ESHK/api/services/addrp/getAddressSearch': {
+      fields: { text: string; defaultProvince: string; defaultCity: string; defaultDistrict: string }
+      /** Province, city, district and the rest, separated by blanks. */
+      reply: DataReply<{ status: string; address_search?: { std_addr: string }[] }>
+    }
+  }
+}
