@@ -3,10 +3,19 @@ type Listener = (...data: any[]) => void
 /** Named events, for the whole app or between a page and the one that opened it. */
 export class EventChannel {
   private listeners = new Map<string, Set<Listener>>()
+  private handed = new Map<string, unknown[]>()
 
   on(name: string, listener: Listener) {
     const set = this.listeners.get(name) ?? new Set()
     this.listeners.set(name, set.add(listener))
+    const data = this.handed.get(name)
+    if (data) listener(...data)
+  }
+
+  /** Reaches also who listens later, as a page does that still has to load. */
+  hand(name: string, ...data: unknown[]) {
+    this.handed.set(name, data)
+    this.emit(name, ...data)
   }
 
   once(name: string, listener: Listener) {

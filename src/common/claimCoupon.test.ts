@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest'
+import { noNetwork, openShop } from '@gateway/testing'
+import { claimCoupons } from './claimCoupon'
+
+const FREE = '30010007'
+const HELD = '30010001'
+const RECEIVE = 'MARKNEW/mark/coupons/receive'
+
+it("judges a claim by its entries and gives the shop's reason", async () => {
+  const shop = openShop()
+  expect(await claimCoupons([FREE])).toMatchObject([{ name: '全场满减券' }])
+  expect(JSON.parse(shop.calls(RECEIVE)[0]!.jsonStr!)).toEqual({
+    batchCode: [FREE],
+    memberId: 'M-1',
+    channel: 'ANDROID',
+  })
+  await expect(claimCoupons([FREE])).rejects.toThrow('您已领取过该优惠券')
+  // One refusal among several is a refusal.
+  await expect(claimCoupons(['30050001', '30050003', HELD])).rejects.toThrow('您已领取过该优惠券')
+})
+
+it('goes by the reply itself when it has no entries', async () => {
+  const shop = openShop()
+  shop.reply(RECEIVE, { returnCode: 0, object: null })
+  expect(await claimCoupons([FREE])).toEqual([])
+  shop.reply(RECEIVE, { returnCode: -2, message: '活动太火爆' })
+  await expect(claimCoupons([FREE])).rejects.toThrow('活动太火爆')
+  shop.reply(RECEIVE, noNetwork)
+  await expect(claimCoupons([FREE])).rejects.toThrow('网络异常')
+})

@@ -1,0 +1,45 @@
+import { EventChannel, host, onShow, onUnload } from '@/host'
+import type { CouponChoice, LegacyCoupon, MarkCoupon } from './coupons'
+
+/** What the confirmation of an order tells of a coupon. */
+export type OrderCoupon = Pick<MarkCoupon, 'couponsNo' | 'name' | 'discount'>
+export type OlderOrderCoupon = Pick<LegacyCoupon, 'couponNo' | 'couponDefName' | 'money'>
+
+/**
+ * For order pages: opens the page on which the shopper chooses a goods and a member coupon. `choose` gets their
+ * numbers, or null for none; who goes back without an answer keeps the choice.
+ *
+ *     const openChooser = useCouponChooser((choice) => (chosen.value = choice))
+ *     openChooser({ couponsOrderItem, couponsOrderMember }, chosen.value)
+ */
+export function useCouponChooser(choose: (choice: CouponChoice | null) => void) {
+  // The answer is heard by the whole app: only who opened the chooser may take it.
+  const stopListening = () => host.events.off('couponsNo', choose)
+  onShow(stopListening)
+  onUnload(stopListening)
+
+  return function open(
+    usable: { couponsOrderItem?: OrderCoupon[]; couponsOrderMember?: OrderCoupon[] },
+    chosen: CouponChoice | null,
+  ) {
+    if (!usable.couponsOrderItem?.length && !usable.couponsOrderMember?.length) return
+    const channel = new EventChannel()
+    channel.hand('acceptDataFromOpenerPage', usable)
+    host.events.on('couponsNo', choose)
+    const query = new URLSearchParams({ ...chosen })
+    void host.push(`/pages/newDiscountCoupon/newCouponSelect${query.size ? `?${query}` : ''}`, { channel })
+  }
+}
+
+/** The same for the one 禾岚券 of an order; `choose` gets its number, or an empty text for none. */
+export function openOlderCouponChooser(
+  couponList: OlderOrderCoupon[],
+  couponNo: string,
+  choose: (couponNo: string) => void,
+) {
+  if (!couponList.length) return
+  const channel = new EventChannel()
+  channel.hand('acceptDataFromOpenerPage', { couponList })
+  channel.on('acceptDataFromOpenedPage', (answer: { couponNo: string }) => choose(answer.couponNo))
+  void host.push(`/pages/discountCoupon/couponSelect?couponNo=${encodeURIComponent(couponNo)}`, { channel })
+}

@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest'
+import { bestCoupon, couponChips, couponGoodsPage, nextReduction, reductionFor } from './coupons'
+
+const coupon = (discount: number, accrule = 0) => ({ batchCode: `${discount}-${accrule}`, discount, accrule })
+
+it.each([
+  {
+    price: 100,
+    coupons: [coupon(5), coupon(20), coupon(10), coupon(3), coupon(8)],
+    best: '80.00',
+    chips: [20, 10, 8, 5],
+  },
+  {
+    price: '100',
+    coupons: [coupon(5, 101), coupon(20, 200), coupon(10, 101), coupon(3, 100), coupon(8, 300)],
+    best: '97.00',
+    chips: [20, 10, 8, 3],
+  },
+  { price: 59.9, coupons: [coupon(0.2), coupon(30, 60)], best: '59.70', chips: [30, 0.2] },
+  { price: 8, coupons: [coupon(10)], best: '0.00', chips: [10] },
+  { price: 8, coupons: [coupon(5, 8.01)], best: undefined, chips: [5] },
+  { price: 8, coupons: [], best: undefined, chips: [] },
+])('promises $best for goods of $price', ({ price, coupons, best, chips }) => {
+  const found = bestCoupon(coupons, price)
+  expect(found?.discountPrice).toBe(best)
+  expect(couponChips(coupons, found).map(({ discount }) => discount)).toEqual(chips)
+})
+
+it('keeps the first of equal coupons and skips those that do not count here', () => {
+  const coupons = [coupon(9, 10), coupon(5, 20), coupon(5, 10)]
+  expect(bestCoupon(coupons, 30, ({ discount }) => discount < 9)!.batchCode).toBe('5-20')
+})
+
+const reductions = [99, 199, 299].map((accrule, index) => ({
+  couponsBatchCode: `B${index}`,
+  accrule,
+  discount: accrule / 10,
+  useMarketing: index ? 'Y' : 'N',
+  useGroup: 'N',
+  useFlash: 'N',
+}))
+
+it('tells what is missing to the next threshold', () => {
+  expect(nextReduction(reductions, 150.3)).toMatchObject({ missing: '48.70', couponsBatchCode: 'B1' })
+  expect(nextReduction(reductions, 199)).toMatchObject({ missing: '100.00', couponsBatchCode: 'B2' })
+  expect(nextReduction(reductions, 300)).toBeNull()
+})
+
+it('offers only the reductions for the way of buying', () => {
+  const info = { rName: '年中大促', reductionCoupons: reductions }
+  expect(reductionFor(info, 'useMarketing')).toMatchObject({
+    text: '年中大促满199减19.9,满299减29.9',
+    batchCodes: 'B1,B2',
+  })
+  expect(reductionFor(info, 'useGroup')).toBeNull()
+})
+
+it("carries a coupon's name to its goods unchanged", () => {
+  const query = new URLSearchParams(couponGoodsPage({ name: '5%&礼+券', accrule: 99, batchCode: '1' }).split('?')[1])
+  expect(Object.fromEntries(query)).toMatchObject({ sTitle: '5%&礼+券', searchVua: '99', batchCode: '1' })
+})

@@ -1,0 +1,100 @@
+import { afterEach, expect, it } from 'vitest'
+import { closeClient, openClient, shown } from '../../../tests/client'
+import { request } from '@/common/request'
+import { openOlderCouponChooser, useCouponChooser } from '@/common/couponChoosers'
+import type { CouponChoice } from '@/common/coupons'
+import { host } from '@/host'
+
+afterEach(closeClient)
+
+const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
+const top = () => host.pages.at(-1)!.route
+
+async function heldCoupons() {
+  const fields = { memberId: 'M-1', isUse: 'N', beOverdue: 'N', pageNum: 1, pageSize: 100 } as const
+  const { rows } = (await request.LumoRequest(GET_COUPONS, fields)).object
+  return {
+    couponsOrderItem: rows.filter(({ couponsType }) => couponsType === '1'),
+    couponsOrderMember: rows.filter(({ couponsType }) => couponsType === '2'),
+  }
+}
+
+it('chooses one coupon of each kind for the order page that asked', async () => {
+  await openClient('/pages/my/setPage')
+  const { couponsOrderItem, couponsOrderMember } = await heldCoupons()
+  const answers: (CouponChoice | null)[] = []
+  const foreign: unknown[] = []
+  const open = useCouponChooser((choice) => answers.push(choice))
+  useCouponChooser((choice) => foreign.push(choice))
+  const beauty = couponsOrderItem.find(({ name }) => name === '美妆护肤专享券')!
+  const usable = { couponsOrderItem, couponsOrderMember: couponsOrderMember.slice(0, 1) }
+
+  open(usable, { goods_coupons: beauty.couponsNo })
+  const ticket = (name: string) => shown.getByRole('checkbox', { name })
+  await expect.element(ticket('美妆护肤专享券')).toBeChecked()
+  // The chosen one stands first, and the coupon of the other kind says that it goes along.
+  await expect.element(shown.getByRole('checkbox').first()).toHaveTextContent('美妆护肤专享券')
+  await expect.element(ticket('会员日全场通用券')).toHaveTextContent('可叠加')
+
+  await ticket('营养保健焕新券').click()
+  await expect.element(ticket('美妆护肤专享券')).not.toBeChecked()
+  await ticket('会员日全场通用券').click()
+  await shown.getByRole('button', { name: '确 定' }).click()
+
+  const numberOf = (name: string) =>
+    [...couponsOrderItem, ...couponsOrderMember].find((coupon) => coupon.name === name)!.couponsNo
+  expect(answers).toEqual([{ goods_coupons: numberOf('营养保健焕新券'), member_coupons: numberOf('会员日全场通用券') }])
+  expect(foreign).toEqual([])
+  expect(top()).toBe('pages/my/setPage')
+})
+
+it('says why the coupons could not be loaded, and tries again', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  const usable = await heldCoupons()
+  shop.reply(GET_COUPONS, { returnCode: -1, message: '系统繁忙' })
+  const answers: unknown[] = []
+  useCouponChooser((choice) => answers.push(choice))(usable, null)
+  await expect.element(shown.getByText('系统繁忙')).toBeVisible()
+
+  shop.reply(GET_COUPONS)
+  await shown.getByRole('button', { name: '重新加载' }).click()
+  await shown.getByText('不使用优惠券').click()
+  expect(answers).toEqual([null])
+})
+
+it('returns the 禾岚券 that was tapped last', async () => {
+  await openClient('/pages/my/setPage')
+  const fields = { pageSize: 20, pageIndex: 1, isMerchants: '0', status: 0 } as const
+  const { result } = (await request.LumoRequest('MARKETINGTK/coupon/v1/findUserCouponList', fields, { login: true }))
+    .object
+  const answers: string[] = []
+  openOlderCouponChooser(result, '', (couponNo) => answers.push(couponNo))
+  await expect.element(shown.getByRole('checkbox', { name: '不使用优惠券' })).toBeChecked()
+  const tickets = shown.getByRole('checkbox', { name: '禾岚券' })
+  await tickets.first().click()
+  await tickets.last().click()
+  await expect.poll(() => answers).toEqual([result.at(-1)!.couponNo])
+  await expect.poll(top).toBe('pages/my/setPage')
+})
+
+it('lists what the member holds and leads to the goods of a coupon', async () => {
+  const shop = await openClient('/pages/newDiscountCoupon/newMyCoupon')
+  await expect.element(shown.getByRole('tab', { name: '优惠券(11)' })).toBeVisible()
+  await shown.getByRole('tab', { name: '禾岚券(2)' }).click()
+  await expect.element(shown.getByText('品质生活禾岚券')).toBeVisible()
+  await shown.getByRole('tab', { name: '优惠券(11)' }).click()
+  await shown.getByRole('button', { name: '美妆护肤专享券' }).click()
+  expect(host.pages.at(-1)!.query).toMatchObject({ sTitle: '美妆护肤专享券', searchVua: '299', batchCode: '30010001' })
+
+  shop.reply(GET_COUPONS, { returnCode: 0, object: { rows: [], total: 0 } })
+  host.back()
+  await expect.element(shown.getByText('暂无优惠券')).toBeVisible()
+})
+
+it('sends a guest to the login page once', async () => {
+  await openClient('/pages/newDiscountCoupon/newMyCoupon', { guest: true })
+  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  host.back()
+  await expect.element(shown.getByText('您还未登录，请先登录！')).toBeVisible()
+  expect(top()).toBe('pages/newDiscountCoupon/newMyCoupon')
+})

@@ -1,0 +1,28 @@
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+
+/** The number of a coupon and its password, printed as one. */
+const NUMBER_LENGTH = 10
+const CODE_LENGTH = 16
+
+/** Turns a printed code into a coupon of the member. */
+export const useCouponCode = (onDone: () => void) =>
+  oneAttempt(async (code: string) => {
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (code.length !== CODE_LENGTH) return void showPrompt.LUMOshowToast('请输入16位优惠券券码')
+    try {
+      await request.LumoRequest('MARKNEW/mark/coupons/exchange', {
+        couponsNo: code.slice(0, NUMBER_LENGTH),
+        password: code.slice(NUMBER_LENGTH),
+        memberId: localStore.getMemberID(),
+      })
+    } catch (error) {
+      return void showPrompt.LUMOshowToast(failureText(error))
+    }
+    showPrompt.LUMOshowToast('激活成功')
+    onDone()
+    return oneAttempt.done
+  })
