@@ -1,13 +1,23 @@
 import type { LoadScreen, PageRow, PageTable } from './host'
 
 /** Every folder lists its pages in its `pages.ts`; the file of a screen lies at the path of its page. */
-const folders = import.meta.glob<Record<string, PageRow>>('./pages/**/pages.ts', { eager: true, import: 'default' })
+const folders = import.meta.glob<Record<string, PageRow>>(['./pages/**/pages.ts', '!./pages/development/**'], {
+  eager: true,
+  import: 'default',
+})
 const screens = import.meta.glob<Awaited<ReturnType<LoadScreen>>>([
   './pages/**/*.vue',
   '!./pages/**/component/**',
+  '!./pages/development/**',
   './pages/login/component/getH5Code.vue',
   './pages/poster/component/payTransferView.vue',
 ])
+
+// Pages for those who build the client: the condition is known when it is built, so that a release leaves them out.
+if (import.meta.env.DEV || import.meta.env.MODE === 'stand-in' || import.meta.env.SHOP_DEBUG === 'yes') {
+  Object.assign(folders, import.meta.glob('./pages/development/pages.ts', { eager: true, import: 'default' }))
+  Object.assign(screens, import.meta.glob('./pages/development/*.vue'))
+}
 
 const withoutEnding = (file: string) => file.replace(/^\.\//, '').replace(/\.vue$/, '')
 

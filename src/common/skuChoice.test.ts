@@ -51,6 +51,29 @@ it('starts anew with the variants of another goods', () => {
   expect(rows.value).toEqual([{ name: '规格', values: [{ value: '800g', isSelect: true, isDisable: false }] }])
 })
 
+it('tells apart variants of many options', () => {
+  const names = ['颜色', '尺码', '版型', '袖长', '材质', '包装']
+  const skus = Array.from({ length: 60 }, (_, code) =>
+    sku(`S${code}`, Object.fromEntries(names.map((name) => [name, `${name}${code}`]))),
+  )
+  const { chosenCode, choose, valuesWith } = open(skus, 'S59')
+  expect(chosenCode.value).toBe('S59')
+  expect(valuesWith('isDisable')).toHaveLength(6 * 59)
+
+  names.forEach((name, row) => choose(row, `${name}59`))
+  expect(names.map((name, row) => choose(row, `${name}58`)).at(-1)).toBe('S58')
+})
+
+it('follows the variant that the page shows', () => {
+  const code = ref('red S')
+  const { chosenCode } = useSkuChoice(
+    () => shirts,
+    () => code.value,
+  )
+  code.value = 'blue S'
+  expect(chosenCode.value).toBe('blue S')
+})
+
 it('has nothing to ask for a goods without options', () => {
   expect(open([{ code: 'S1' }], 'S1').missing.value).toBeUndefined()
 })

@@ -25,7 +25,7 @@ function prepare(skus: SkuRecord[]) {
   for (const { fattrs, code } of skus) {
     const own = Object.entries(fattrs ?? {}).map(([name, value]) => options.get(name)!.get(value)!)
     for (const product of getAllCombinations(own)) possible.add(product)
-    codes.set(getProduct(own), code)
+    if (own.length) codes.set(getProduct(own), code)
   }
 
   /** The prime chosen in each row, 1 where none is; a code that no variant has leaves all rows open. */
@@ -41,7 +41,9 @@ function prepare(skus: SkuRecord[]) {
 export function useSkuChoice(skus: () => SkuRecord[], currentCode: () => string) {
   const table = computed(() => prepare(skus()))
   const choice = ref<number[]>([])
-  watch(table, ({ choiceOf }) => (choice.value = choiceOf(currentCode())), { immediate: true, flush: 'sync' })
+  /** Chooses what the page shows. */
+  const reset = () => void (choice.value = table.value.choiceOf(currentCode()))
+  watch([table, currentCode], reset, { immediate: true, flush: 'sync' })
 
   const rows = computed(() =>
     [...table.value.options].map(([name, values], row) => {
@@ -65,14 +67,17 @@ export function useSkuChoice(skus: () => SkuRecord[], currentCode: () => string)
       )?.name,
   )
 
+  /** Of the chosen variant, once the choice is complete. */
+  const chosenCode = computed(() => (missing.value ? undefined : table.value.codes.get(getProduct(choice.value))))
+
   /** Chooses a value, or opens its row again; returns the variant's code once the choice is complete. */
   function choose(row: number, value: string) {
     const tapped = rows.value[row]?.values.find((entry) => entry.value === value)
     if (!tapped || tapped.isDisable) return
     const prime = tapped.isSelect ? 1 : table.value.options.get(rows.value[row]!.name)!.get(value)!
     choice.value = choice.value.map((chosen, at) => (at === row ? prime : chosen))
-    return missing.value === undefined ? table.value.codes.get(getProduct(choice.value)) : undefined
+    return chosenCode.value
   }
 
-  return { rows, missing, choose }
+  return { rows, missing, chosenCode, choose, reset }
 }

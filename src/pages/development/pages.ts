@@ -1,0 +1,6 @@
+import type { PageRow } from '@/host'
+
+export default {
+  components: { title: '组件', titleBar: true },
+  goodsList: { title: '长列表', titleBar: true },
+} satisfies Record<string, PageRow>
