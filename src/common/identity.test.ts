@@ -1,5 +1,6 @@
+import { noNetwork, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
-import { checkId, cleanIdCard, cleanName, identityProblem } from './identity'
+import { checkId, cleanIdCard, cleanName, findBuyer, findCertificate, identityProblem, registerBuyer } from './identity'
 
 it.each([
   ['11010519491231002X', true],
@@ -33,3 +34,28 @@ it.each([
 ])('says what is wrong with "%s" and "%s": "%s"', (name, number, problem) =>
   expect(identityProblem(name, number)).toBe(problem),
 )
+
+it('tells a member without a real name from a server that does not answer', async () => {
+  const shop = openShop({ mobile: '13800138001' })
+  await expect(findBuyer()).resolves.toBeUndefined()
+
+  shop.reply('MEMBERTK/realName/v1/isReal', noNetwork)
+  await expect(findBuyer()).rejects.toThrow('网络异常')
+  shop.reply('MEMBERTK/realName/v1/isReal', { returnCode: -12, message: '请登录' })
+  await expect(findBuyer()).rejects.toThrow('请登录')
+})
+
+it('registers a buyer with a capital X', async () => {
+  openShop({ mobile: '13800138001' })
+  await registerBuyer('陈小岚', '44030519930720152x')
+  await expect(findBuyer()).resolves.toEqual({ realName: '陈小岚', realIdcard: '44030519930720152X' })
+})
+
+it.each([
+  ['林晓禾', '330203199203080029', 'fits'],
+  ['林禾', '330203199203080029', 'otherPerson'],
+  ['林晓禾', '330106198806160019', 'missing'],
+])('compares %s, %s with the cards on file: %s', async (recvLinkman, idCard, result) => {
+  openShop()
+  await expect(findCertificate({ recvLinkman, idCard })).resolves.toBe(result)
+})

@@ -1,4 +1,12 @@
-const isRealDay = (year: number, month: number, day: number) => {
+import type { RecvAddress } from './deliveryCalls'
+import { localStore } from './localStore'
+import { request } from './request'
+import { requesters } from './requesters'
+import { RequestError } from './transport'
+
+/** A day as "19900230". */
+function isRealDay(text: string) {
+  const [year = 0, month = 0, day = 0] = [text.slice(0, 4), text.slice(4, 6), text.slice(6)].map(Number)
   const date = new Date(year, month - 1, day)
   return date.getMonth() === month - 1 && date.getDate() === day
 }
@@ -12,18 +20,15 @@ export function checkId(typed: string) {
   const number = typed.toUpperCase()
   const isOld = /^\d{15}$/.test(number)
   if (!isOld && !/^\d{17}[\dX]$/.test(number)) return false
-  const [year, month, day] = (isOld ? '19' + number.slice(6, 12) : number.slice(6, 14))
-    .match(/^(\d{4})(..)(..)$/)!
-    .slice(1)
-  return isRealDay(Number(year), Number(month), Number(day)) && (isOld || hasCheckDigit(number))
+  return isOld ? isRealDay('19' + number.slice(6, 12)) : isRealDay(number.slice(6, 14)) && hasCheckDigit(number)
 }
 
 /** A single blank stays while somebody types; whoever saves trims it. */
-const keep = (allowed: RegExp) => (typed: string) => (typed === ' ' ? typed : typed.replace(allowed, ''))
+const without = (unwanted: RegExp) => (typed: string) => (typed === ' ' ? typed : typed.replace(unwanted, ''))
 
 /** Rare ideographs and the "·" of foreign names belong to a name: it must match the certificate. */
-export const cleanName = keep(/[^A-Za-z0-9·\p{Script=Han}]/gu)
-export const cleanIdCard = keep(/[^\dXx]/g)
+export const cleanName = without(/[^A-Za-z0-9·\p{Script=Han}]/gu)
+export const cleanIdCard = without(/[^\dXx]/g)
 
 /** What is wrong with a trimmed ID number, as a text for the shopper; `what` names the card. */
 export function idCardProblem(number: string, what = '身份证') {
@@ -35,4 +40,50 @@ export function idCardProblem(number: string, what = '身份证') {
 export function identityProblem(name: string, number: string) {
   if (!name) return '姓名不能为空'
   return number ? idCardProblem(number) : '身份证号码不能为空'
+}
+
+const { ends, renews } = requesters.shop
+
+/** The server looked and said no; a lost connection and a session that ended say nothing about the member. */
+function isNo(error: unknown) {
+  const code = error instanceof RequestError ? error.returnCode : undefined
+  return code !== undefined && ![...ends, ...renews].includes(String(code))
+}
+
+/** Under whose name the member's goods are declared; nothing when there is nobody yet. Rejects without an answer. */
+export async function findBuyer() {
+  try {
+    const fields = { memberId: localStore.getMemberID() }
+    return (await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })).object
+  } catch (error) {
+    if (isNo(error)) return undefined
+    throw error
+  }
+}
+
+/** Makes somebody the member's default buyer. */
+export const registerBuyer = (name: string, idCard: string) =>
+  request.LumoRequest(
+    'MEMBERTK/realName/v1/addRealName',
+    { memberId: localStore.getMemberID(), name, number: idCard.toUpperCase(), defaultStatus: '1' },
+    { login: true },
+  )
+
+/**
+ * What is on file for an address's ID number: both photos, nothing, or the photos of somebody else. Rejects without
+ * an answer.
+ */
+export async function findCertificate({ idCard, recvLinkman }: Pick<RecvAddress, 'idCard' | 'recvLinkman'>) {
+  const fields = { number: idCard, memberId: localStore.getMemberID() }
+  try {
+    const { object: card } = await request.LumoRequest('MEMBERTK/identity/v1/findApproveIdCard', fields, {
+      login: true,
+      loading: true,
+    })
+    if (!card?.fontImgUrl || !card.backImgUrl) return 'missing'
+    return card.name === recvLinkman && card.number === idCard ? 'fits' : 'otherPerson'
+  } catch (error) {
+    if (isNo(error)) return 'missing'
+    throw error
+  }
 }

@@ -24,7 +24,7 @@ const route = () => host.pages.at(-1)?.route ?? ''
 const pageWith = (query: string | undefined, more = '') =>
   `${route()}?${query ? query + '&' : ''}${more}tag=${localStore.getLumo_my_tag()}`
 
-const qrPicture = (service: string, path: string) =>
+export const qrPicture = (service: string, path: string) =>
   `${service}${QR_SERVICE}?qrcode_url=${encodeURIComponent(path)}&ot=WXAPPCodeShare&on=WXAPPCodeShare`
 
 /** The path in a poster's code: the poster's own link where it leads into this client, else the top page. */
