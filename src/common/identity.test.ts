@@ -1,6 +1,7 @@
 import { noNetwork, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
 import { checkId, cleanIdCard, cleanName, findBuyer, findCertificate, identityProblem, registerBuyer } from './identity'
+import { isLogin } from './session'
 
 it.each([
   ['11010519491231002X', true],
@@ -43,6 +44,7 @@ it('tells a member without a real name from a server that does not answer', asyn
   await expect(findBuyer()).rejects.toThrow('网络异常')
   shop.reply('MEMBERTK/realName/v1/isReal', { returnCode: -12, message: '请登录' })
   await expect(findBuyer()).rejects.toThrow('请登录')
+  await expect.poll(isLogin).toBe(true) // quietly, by itself
 })
 
 it('registers a buyer with a capital X', async () => {
