@@ -98,3 +98,22 @@ it('sends a guest to the login page once', async () => {
   await expect.element(shown.getByText('您还未登录，请先登录！')).toBeVisible()
   expect(top()).toBe('pages/newDiscountCoupon/newMyCoupon')
 })
+
+it('takes a coupon of a goods, then leads to where it can be used', async () => {
+  const shop = await openClient('/pages/newDiscountCoupon/newGetCoupon?code=S654000191586')
+  const ticket = shown.getByRole('button', { name: '满139元可用' })
+  await expect.element(ticket).toHaveTextContent('立即领取')
+  await ticket.click()
+  await expect.element(ticket).toHaveTextContent('去使用')
+  await ticket.click()
+  expect(host.pages.at(-1)!.query.batchCode).toBe('30010007')
+  expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
+})
+
+it('shows a guest the offers and asks for a login when one is taken', async () => {
+  await openClient('/pages/newDiscountCoupon/findBatchCode?code=30030001,30030003', { guest: true })
+  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  host.back()
+  await shown.getByRole('button', { name: '全场满799减80' }).click()
+  expect(top()).toBe('pages/login/verificationCodePages')
+})
