@@ -162,7 +162,11 @@ async function notAddSignatureRequest<P extends Path>(
 }
 
 /** Services that take a signed JSON body below `ESHK/api/services/`. */
-export async function jsonRequest<P extends Path>(path: P, fields: FieldsOf<P>): Promise<ReplyOf<P>> {
+export async function jsonRequest<P extends Path>(
+  path: P,
+  fields: FieldsOf<P>,
+  base = localStore.getEnvironment(),
+): Promise<ReplyOf<P>> {
   const values = Object.fromEntries(Object.entries(fields as object).filter(([, value]) => value !== undefined))
   const sign = md5(`${signedText(toFields(values))}&key=${settings.signKeyJson}`)
   const init = {
@@ -170,7 +174,7 @@ export async function jsonRequest<P extends Path>(path: P, fields: FieldsOf<P>):
     headers: { 'content-type': 'application/json;charset=UTF-8' },
     body: JSON.stringify({ ...values, sign }),
   }
-  return (await fetchRecord(localStore.getEnvironment() + path, init, requesters.shop.timeout)) as ReplyOf<P>
+  return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
 }
 
 /** The text for the shopper. Any other error is a bug of ours and must not look like a failed call. */
