@@ -12,8 +12,9 @@ export const takenAt = ({ useStarttime, createdAt }: MarkCoupon) =>
 
 /** The member's coupons of both services that are neither used nor expired. */
 export function useMyCoupons() {
-  const total = ref(0)
-  const olderTotal = ref(0)
+  /** Unknown until the first answer. */
+  const total = ref<number>()
+  const olderTotal = ref<number>()
 
   const coupons = usePagedList({
     pageSize: 10,
