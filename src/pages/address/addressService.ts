@@ -1,0 +1,16 @@
+import type { Calls } from '@/common/calls'
+import { jsonRequest, RequestError } from '@/common/request'
+import { NETWORK_TEXT } from '@/common/transport'
+import { settings } from '@settings'
+
+type ServicePath = Extract<keyof Calls, `ESHK/api/services/addrp/${string}`>
+
+/** Asks the service that knows all addresses; it has no test server. Resolves with nothing when it found nothing. */
+export async function askAddressService<P extends ServicePath>(
+  path: P,
+  fields: Calls[P]['fields'],
+): Promise<Calls[P]['reply']['data'] | undefined> {
+  const { code, message, data } = await jsonRequest(path, fields, settings.apiHost)
+  if (String(code) !== '200') throw new RequestError(message || NETWORK_TEXT)
+  return data?.status === 'OK' ? data : undefined
+}

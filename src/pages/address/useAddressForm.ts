@@ -1,0 +1,135 @@
+import { reactive, ref, watch } from 'vue'
+import { findAddresses } from '@/common/deliveryAddress'
+import type { AddressFields, RecvAddress } from '@/common/deliveryCalls'
+import { findBuyer, idCardProblem, registerBuyer } from '@/common/identity'
+import { localStore } from '@/common/localStore'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import { isDefault } from './useAddressBook'
+import { useRegion } from './useRegion'
+
+/** What is wrong with a trimmed address, as a text for the shopper. */
+export function addressProblem({ recvLinkman, idCard, recvMobile, areaCode, address }: AddressFields) {
+  if (recvLinkman.length < 2) return '请输入至少两个字的收货人姓名'
+  const cardProblem = idCard && idCardProblem(idCard)
+  if (cardProblem) return cardProblem
+  if (!recvMobile) return '手机号码不能为空'
+  if (recvMobile.length !== 11) return '手机号码必须为11位数字'
+  if (!/^1[3-9]\d{9}$/.test(recvMobile)) return '手机号码有误'
+  if (!areaCode) return '请选择地区'
+  return address ? '' : '详细地址不能为空'
+}
+
+/** The form of an address, new unless one is `stored`; `onSaved` runs once, when all is done. */
+export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => void) {
+  const form = reactive({
+    recvLinkman: stored?.recvLinkman ?? '',
+    idCard: stored?.idCard ?? '',
+    recvMobile: stored?.recvMobile ?? '',
+    address: stored?.address ?? '',
+    isDefault: stored ? isDefault(stored) : false,
+  })
+  const region = useRegion(stored)
+
+  /** Under whose name goods are declared: the consignee's until somebody else is typed. */
+  const buyer = reactive({ realName: '', realIdCard: '' })
+  const isTyped = { realName: false, realIdCard: false }
+  const needsBuyer = ref(false)
+  watch(
+    () => form.recvLinkman,
+    (name) => isTyped.realName || (buyer.realName = name),
+  )
+  watch(
+    () => form.idCard,
+    (number) => isTyped.realIdCard || (buyer.realIdCard = number),
+  )
+  function typeBuyer(field: keyof typeof buyer, text: string) {
+    buyer[field] = text
+    isTyped[field] ||= text.trim() !== ''
+  }
+
+  async function load() {
+    if (stored) return
+    try {
+      needsBuyer.value = !(await findBuyer())
+    } catch (error) {
+      // Nobody is asked for what may well be on file.
+      if (!(error instanceof RequestError)) throw error
+    }
+  }
+
+  function buyerProblem() {
+    const { realName, realIdCard } = buyer
+    if (!needsBuyer.value || realIdCard.length < 2) return ''
+    return idCardProblem(realIdCard, '实名身份证') || (realName ? '' : '实名认证姓名不能为空')
+  }
+
+  let wasRegistered = false
+  async function saveBuyer() {
+    if (!needsBuyer.value || buyer.realIdCard.length < 2) return
+    // An earlier attempt may have arrived though its answer did not.
+    if (!wasRegistered || !(await findBuyer())) {
+      wasRegistered = true
+      await registerBuyer(buyer.realName, buyer.realIdCard)
+    }
+    needsBuyer.value = false
+  }
+
+  /** What the server holds already: whatever fails after that must not add the address again. */
+  let held: Pick<RecvAddress, 'recvAddressId' | 'isDefault'> | undefined = stored
+  let sent: AddressFields | undefined
+
+  async function findSent({ areaCode, ...fields }: AddressFields) {
+    const isSame = ({ recvLinkman, recvMobile, address, countyCode }: RecvAddress) =>
+      recvLinkman === fields.recvLinkman &&
+      recvMobile === fields.recvMobile &&
+      address === fields.address &&
+      countyCode === areaCode
+    return (await findAddresses()).find(isSame)
+  }
+
+  async function store(fields: AddressFields) {
+    if (!held && sent) held = await findSent(sent)
+    if (held) {
+      const { recvAddressId, isDefault } = held
+      await request.LumoRequest('MEMBERTK/address/v1/update', { ...fields, recvAddressId, isDefault }, { login: true })
+      return held
+    }
+    sent = fields
+    const { object } = await request.LumoRequest('MEMBERTK/address/v1/add', fields, { login: true })
+    held = { recvAddressId: object, isDefault: 0 }
+    return held
+  }
+
+  const save = oneAttempt(async () => {
+    for (const field of ['recvLinkman', 'idCard', 'recvMobile', 'address'] as const) form[field] = form[field].trim()
+    for (const field of ['realName', 'realIdCard'] as const) buyer[field] = buyer[field].trim()
+    form.idCard = form.idCard.toUpperCase()
+    const { recvLinkman, recvMobile, address, idCard } = form
+    const fields = { recvLinkman, recvMobile, address, areaCode: region.countyCode.value, idCard }
+    const problem = addressProblem(fields) || buyerProblem()
+    if (problem) {
+      showPrompt.LUMOshowToast(problem)
+      return
+    }
+    try {
+      await saveBuyer()
+      const address = await store(fields)
+      if (isDefault(address) !== form.isDefault) {
+        const { recvAddressId } = address
+        await request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true })
+      }
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+      return
+    }
+    localStore.setStorageSync('addressInfo', '')
+    localStore.setStorageSync('recvAddressId', stored?.recvAddressId ?? '')
+    showPrompt.LUMOshowToast('操作成功！')
+    onSaved()
+    return oneAttempt.done
+  })
+
+  return { form, region, buyer, typeBuyer, needsBuyer, load, save }
+}

@@ -1,0 +1,50 @@
+import { ref } from 'vue'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import { platform } from '@/platform'
+import { askAddressService } from './addressService'
+import type { useAddressForm } from './useAddressForm'
+
+async function readClipboard() {
+  try {
+    return await platform.clipboard.read()
+  } catch {
+    // Browsers may refuse it.
+    return ''
+  }
+}
+
+/** Fills the address form from a text as people send it to each other. */
+export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAddressForm>, 'form' | 'region'>) {
+  const text = ref('')
+
+  async function paste() {
+    text.value = await readClipboard()
+    if (!text.value) showPrompt.LUMOshowToast('没有读取到剪贴板内容，请长按输入框粘贴')
+  }
+
+  async function read() {
+    const fields = { text: text.value }
+    const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
+    if (!found?.prov) {
+      showPrompt.LUMOshowToast('收货人信息不足，请填写更详细的收件信息！')
+      return
+    }
+    form.recvLinkman = found.per || form.recvLinkman
+    form.recvMobile = found.tel || form.recvMobile
+    form.address = (found.town ?? '') + (found.addr_info ?? '') || form.address
+    text.value = ''
+    await region.find(found.prov, found.city, found.district)
+  }
+
+  const recognise = oneAttempt(async () => {
+    try {
+      await (text.value ? read() : paste())
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  })
+
+  return { text, recognise }
+}
