@@ -49,7 +49,11 @@ export const settings = {
   shareTitle: '全球好物 保税直供-禾岚栖町',
   pointsRate: '0.01',
   jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
+  /** Yuan from which goods of that warehouse are sent free. */
+  jdFreeAmount: 59,
   jdStorehouseId: 'ff808081840d252e0184135464f142a1',
+  /** The shop's own store, where orders can be taken along, and the locker where they wait. */
+  store: { name: '禾岚栖町宁波海曙', lockerAddress: '浙江省宁波市海曙区中山东路188号1层自提柜' },
   redPacketPersona: '小禾',
   /** Shown at the foot of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
