@@ -52,8 +52,6 @@ export const settings = {
   /** Yuan from which goods of that warehouse are sent free. */
   jdFreeAmount: 59,
   jdStorehouseId: 'ff808081840d252e0184135464f142a1',
-  /** The shop's own store, where orders can be taken along, and the locker where they wait. */
-  store: { name: '禾岚栖町宁波海曙', lockerAddress: '浙江省宁波市海曙区中山东路188号1层自提柜' },
   redPacketPersona: '小禾',
   /** Shown at the foot of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
@@ -81,6 +79,10 @@ export const settings = {
     chatKey: env.SHOP_CHAT_KEY ?? '',
     chatVisitor: env.SHOP_CHAT_VISITOR ?? '',
   },
+  /** The shop's physical store, where orders can be taken along at once. */
+  store: { name: '禾岚栖町宁波海曙', address: '浙江省宁波市海曙区中山东路188号1层自提柜' },
+  /** What shoppers agree to before they order from abroad. */
+  purchaseNotice: '/pages/order/purchaseNotes',
   /** The shop's own region stands first where regions are chosen. */
   homeProvince: '浙江',
   homeCity: '宁波',
