@@ -72,7 +72,7 @@ describe('price tag and overlay', () => {
 it('shows a fourth label only for goods that the card pays wholly', () => {
   const given = { salesCount: 900, activityType: 'PRODUCT', isStrictSelection: 'Y', canUseConpon: 1 }
   const texts = (balanceRatio: string) => prepareGoods({ ...given, balanceRatio }).labels.map(({ text }) => text)
-  expect(texts('50')).toEqual(['人气商品', '部份支持购物卡支付', '大牌精选'])
+  expect(texts('50')).toEqual(['人气商品', '购物卡支付', '大牌精选'])
   expect(texts('100')).toEqual(['人气商品', '购物卡支付', '大牌精选', '满减'])
 })
 

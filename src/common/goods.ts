@@ -59,6 +59,8 @@ export interface ShownGoods {
   isInStock: boolean
   isSoldOut: boolean
   isFromJd: boolean
+  /** Something lies on the picture. */
+  isMarked: boolean
   points?: { price: number | string; value: number | string }
   /** Left out where brand goods without a promotion are asked for. */
   isSelectedInPromotion: boolean
@@ -85,6 +87,9 @@ export type ShownItem = ShownGoods | ActivityPicture | Nothing
 /** What events of goods lists name a goods by: its link in lists of the type "home", else its position. */
 export type Target<Type extends string> = Type extends 'home' ? string : number
 
+/** The "partly" look begins with "部". */
+const shortened: Record<string, string> = { 部份支持购物卡支付: '购物卡支付' }
+
 const looks: Record<string, GoodsLabel['look']> = {
   大牌精选: 'filled',
   购物卡支付: 'card',
@@ -92,7 +97,10 @@ const looks: Record<string, GoodsLabel['look']> = {
   部份支持购物卡支付: 'partly',
 }
 
-const asLabel = (text: string): GoodsLabel => ({ text, look: looks[text] ?? 'plain' })
+const asLabel = (text: string): GoodsLabel => ({
+  text: shortened[text] ?? text,
+  look: looks[text] ?? 'plain',
+})
 
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== ''
 const firstGiven = <Value>(...values: (Value | null | undefined)[]): Value | '' => values.find(isGiven) ?? ''
@@ -165,13 +173,15 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
   const stock = isGiven(source.localStock) ? Number(source.localStock) : NaN
   const tag = priceTag(source, price)
   const salesCount = Number(source.salesCount ?? 0)
+  const overlay = overlayOf(source, !!tag)
+  const isFromJd = source.mergeWarehoseId === settings.jdMergeWarehouseId
   const labels = addCommodityLabel({ ...source, salesCount: isGiven(source.salesCount) ? salesCount : null })
   return {
     kind: 'goods',
     code: source.singleCode ?? '',
     title: firstGiven(source.materTitle, source.product_name),
     picture: pictureOf(source),
-    overlay: overlayOf(source, !!tag),
+    overlay,
     tag,
     price,
     originPrice,
@@ -182,7 +192,8 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
     salesCount,
     isInStock: stock > 0,
     isSoldOut: stock <= 0,
-    isFromJd: source.mergeWarehoseId === settings.jdMergeWarehouseId,
+    isFromJd,
+    isMarked: stock <= 0 || isFromJd || !!overlay || !!tag,
     points:
       source.isIntegralItem === 'Y'
         ? { price: source.integralItemPrice ?? 0, value: source.integralItemValue ?? 0 }
