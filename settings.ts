@@ -86,6 +86,28 @@ export const settings = {
   /** The shop's own region stands first where regions are chosen. */
   homeProvince: '浙江',
   homeCity: '宁波',
+  /** The companies that orders are paid to. */
+  payees: {
+    mainland: env.SHOP_PAYEE_MAINLAND ?? '宁波禾岚栖町电子商务有限公司',
+    hongKong: env.SHOP_PAYEE_HONG_KONG ?? '禾岚栖町（香港）有限公司',
+  },
+  /** Whose debit card has an offer with WeChat Pay each March. */
+  offeringBank: env.SHOP_OFFERING_BANK ?? '甬城银行借记卡',
+  /** How the acquirer's plug-in knows this app, and where it sends shoppers back to. */
+  acquirer: {
+    wechatAppId: env.SHOP_WECHAT_APP_ID ?? '',
+    universalLink: env.SHOP_UNIVERSAL_LINK ?? '',
+    alipayScheme: env.SHOP_ALIPAY_SCHEME ?? 'orvellapp',
+    quickPassScheme: env.SHOP_QUICK_PASS_SCHEME ?? 'orvellapp',
+    merchantNumber: env.SHOP_ACQUIRER_MERCHANT ?? '',
+    wechatMiniProgram: env.SHOP_ACQUIRER_WECHAT_PROGRAM ?? '',
+    alipayMiniProgram: env.SHOP_ACQUIRER_ALIPAY_PROGRAM ?? '',
+  },
+  /** The public service that traces parcels of carriers without a page of their own. */
+  parcelTracking: {
+    hostWord: env.SHOP_TRACKING_HOST_WORD ?? 'parcel-tracking',
+    name: env.SHOP_TRACKING_NAME ?? '快递查询平台',
+  },
   /** Template ids of subscription messages by set; WeChat issues them. */
   messageTemplates: {} as Record<string, string[]>,
   /** Campaigns that open their page by themselves between two moments. */

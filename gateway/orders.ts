@@ -1,15 +1,18 @@
 import dayjs from 'dayjs'
 import type { RecvAddress, SelfTakePoint } from '../src/common/deliveryCalls'
+import { removeBought } from './cart'
 import { returnCoupons, useCoupons, type Coupon } from './coupons'
 import { returnStock, takeStock, type Goods } from './goods'
 import { members, type Member } from './members'
+import { pastOrders } from './pastOrders'
+import { refundOf, type Refund } from './refunds'
 import { Refusal, slice, type Shop } from './shop'
 import { changeAccount } from './wallet'
 import type { Warehouse } from './warehouses'
 
 /*
  * Orders of every kind: what places one prices it itself and hands over its parcels. `ordersOf` and `findOrders` give
- * them as they stand now, those that nobody paid in time cancelled.
+ * them as they stand now: cancelled when nobody paid in time, shipped and finished by and by.
  */
 
 export type OrderState = 'unpaid' | 'paid' | 'shipped' | 'finished' | 'cancelled' | 'refunding' | 'refunded'
@@ -23,6 +26,9 @@ export interface SoldLine {
   amount: string
   /** Shopping gold that paid for it. */
   gold: string
+  /** Points that it cost besides its price. */
+  points?: number
+  isReviewed?: boolean
 }
 
 export interface OrderAmounts {
@@ -43,6 +49,15 @@ export interface OrderAmounts {
 /** Who gets it: at home, at a store of the shop, or on the spot. */
 export type Receiver =
   { kind: 'home'; address: RecvAddress } | { kind: 'store'; point: SelfTakePoint } | { kind: 'spot'; mobile: string }
+
+/** Pieces that the member gives back before they are shipped. */
+export interface Return {
+  pieces: { line: SoldLine; qty: number }[]
+  /** Milliseconds. */
+  appliedAt: number
+  /** Once the money is back. */
+  refund?: Refund
+}
 
 /** What leaves one warehouse. */
 export interface Parcel {
@@ -65,6 +80,8 @@ export interface Order extends Omit<Parcel, 'lines'> {
   /** When it reached a state; milliseconds. */
   since: Partial<Record<OrderState, number>>
   payUntil: number
+  returns?: Return[]
+  isHidden?: boolean
 }
 
 export interface Draft {
@@ -74,15 +91,15 @@ export interface Draft {
   guiderCode?: string
 }
 
-const TIME_TO_PAY = 2 * 60 * 60 * 1000
+const HOUR = 60 * 60 * 1000
+const TIME_TO_PAY = 2 * HOUR
+const TIME_TO_SHIP = 72 * HOUR
+/** Whoever doesn't confirm the receipt by then has received it. */
+const TIME_TO_RECEIVE = 15 * 24 * HOUR
+const TIME_TO_REFUND = 24 * HOUR
 
-const state = slice(() => ({ placed: 0, orders: [] as Order[] }))
-
-type Listener = (shop: Shop, member: Member, orders: Order[]) => void
-const listeners: Listener[] = []
-
-/** Runs after each order that was placed: the cart drops what was bought. */
-export const onOrderPlaced = (listener: Listener) => void listeners.push(listener)
+/** Oldest first. */
+const state = slice((shop) => ({ placed: 0, orders: pastOrders(shop) }))
 
 /** Places an order for each parcel and takes stock, coupons and what the member's accounts pay. */
 export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coupons = [], guiderCode }: Draft) {
@@ -118,7 +135,7 @@ export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coup
   )
   settleAccounts(shop, orders, '订单支付', -1)
   state(shop).orders.push(...orders)
-  for (const listener of listeners) listener(shop, member, orders)
+  removeBought(shop, member, piecesOf(orders))
   // Nothing is left to pay.
   if (orders.every(({ amounts }) => Number(amounts.payable) === 0)) payOrder(shop, number)
   return { orderNo: number, orders }
@@ -149,9 +166,55 @@ function release(shop: Shop, orders: Order[]) {
   moveTo(shop, orders, 'cancelled')
 }
 
+function refund(shop: Shop, order: Order, returned: Return) {
+  returned.refund = refundOf(order, returned)
+  for (const account of ['balance', 'gold', 'beans'] as const) {
+    changeAccount(shop, { id: order.memberId }, account, returned.refund[account], '售后退款', order.orderNo)
+  }
+  returnStock(
+    shop,
+    returned.pieces.map(({ line, qty }) => ({ code: line.goods.code, qty })),
+  )
+}
+
+/** Pieces of a line that were not given back yet. */
+export const returnableOf = ({ returns = [] }: Order, line: SoldLine) =>
+  line.qty -
+  returns
+    .flatMap(({ pieces }) => pieces)
+    .filter((piece) => piece.line === line)
+    .reduce((sum, { qty }) => sum + qty, 0)
+
+export function returnPieces(shop: Shop, order: Order, pieces: Return['pieces']) {
+  if (order.state !== 'paid') throw new Refusal('该订单当前状态不能申请售后')
+  if (pieces.some(({ line, qty }) => !(qty >= 1 && qty <= returnableOf(order, line)))) {
+    throw new Refusal('退款数量超过可退数量')
+  }
+  order.returns = [...(order.returns ?? []), { pieces, appliedAt: shop.now() }]
+  if (order.lines.every((line) => returnableOf(order, line) === 0)) moveTo(shop, [order], 'refunding')
+}
+
+/** What happens to an order without the member's doing. */
+function progress(shop: Shop, order: Order) {
+  const isPast = (start: number | undefined, time: number) => start !== undefined && start + time <= shop.now()
+  for (const returned of order.returns ?? []) {
+    if (!returned.refund && isPast(returned.appliedAt, TIME_TO_REFUND)) refund(shop, order, returned)
+  }
+  const next: Partial<Record<OrderState, [after: number, next: OrderState]>> = {
+    paid: [TIME_TO_SHIP, 'shipped'],
+    shipped: [TIME_TO_RECEIVE, 'finished'],
+    refunding: [TIME_TO_REFUND, 'refunded'],
+  }
+  for (let step = next[order.state]; step && isPast(order.since[order.state], step[0]); step = next[order.state]) {
+    order.since[step[1]] = order.since[order.state]! + step[0]
+    order.state = step[1]
+  }
+}
+
 /** All orders of the shop as they stand now. */
 function current(shop: Shop) {
   const { orders } = state(shop)
+  for (const order of orders) progress(shop, order)
   const late = orders.filter((order) => order.state === 'unpaid' && order.payUntil < shop.now())
   for (const number of new Set(late.map((order) => order.rootOrderNo ?? order.orderNo))) {
     release(
@@ -167,6 +230,13 @@ export const ordersOf = (shop: Shop, member: Pick<Member, 'id'>) =>
   current(shop)
     .filter(({ memberId }) => memberId === member.id)
     .toReversed()
+
+/** By its record's id. */
+export function orderById(shop: Shop, id: string | undefined) {
+  const order = current(shop).find((one) => one.id === id)
+  if (!order) throw new Refusal('订单不存在')
+  return order
+}
 
 /** The order with this number and those placed together with it, or all of a parent's number. */
 export function findOrders(shop: Shop, number: string) {

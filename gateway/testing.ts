@@ -26,7 +26,8 @@ export function openShop({ now, guest = false, mobile = DEMO_MOBILE }: Options =
   getGlobalAPP().globalData.ServerTimestamp = Math.round((Date.now() - shop.now()) / 1000)
 
   globalThis.fetch = (input, init) => {
-    const address = String(input instanceof Request ? input.url : input)
+    const sent = String(input instanceof Request ? input.url : input)
+    const address = sent.replace(settings.payHost, settings.apiHost)
     return address.startsWith(settings.apiHost) ? shop.fetch(new Request(address, init)) : realFetch(input, init)
   }
   if (!guest) logIn(shop, mobile)

@@ -101,6 +101,7 @@ export const browser: Platform = {
     requestSubscription: () => notHere(),
   },
   payment: {
+    prepare: () => {},
     // The shop's payment page opens over the client and tells what became of the payment.
     async pay(kind, order) {
       const { paymentSheet } = await import('./paymentSheet')

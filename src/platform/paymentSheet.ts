@@ -1,25 +1,51 @@
+import { host } from '@/host'
+import { addHook } from '@/host/stack'
 import { settings } from '@settings'
-import type { PayKind, PayOutcome } from './types'
+import { NotOffered, type PayKind, type PayOutcome } from './types'
 
 const OUTCOMES = ['paid', 'failed', 'cancelled', 'unknown']
+/** Milliseconds for the page in the frame to say that it stands. */
+const PATIENCE = 2000
 
-/** Shows the payment page of the shop's server in a frame until it reports an outcome. */
-export function paymentSheet(kind: PayKind, order: Record<string, unknown>) {
-  return new Promise<PayOutcome>((resolve) => {
+/**
+ * Shows the payment page of the shop's server in a frame until it reports an outcome. Like a payment app it takes the
+ * shopper away: the page behind it is hidden and shown again.
+ */
+export function paymentSheet(kind: PayKind, order: Record<string, string> | string) {
+  return new Promise<PayOutcome>((resolve, reject) => {
     const frame = document.createElement('iframe')
-    const query = new URLSearchParams({ kind, order: JSON.stringify(order) })
+    const query = new URLSearchParams({ kind, order: typeof order === 'string' ? order : JSON.stringify(order) })
     frame.src = `${settings.payHost}sheet?${query}`
     frame.title = '支付'
-    frame.style.cssText = 'position:fixed;inset:0;z-index:3000;width:100%;height:100%;border:0'
+    frame.style.cssText = 'position:fixed;inset:0;z-index:3000;width:100%;height:100%;border:0;color-scheme:light'
+
+    const page = host.pages.at(-1)
+    const stopWatchingBack = page && addHook(page, 'backPress', () => close(() => resolve('unknown')))
+    let isThere = false
+
+    function close(answer: () => void) {
+      removeEventListener('message', onMessage)
+      stopWatchingBack?.()
+      frame.remove()
+      answer()
+      // The answer arrives before the page is shown.
+      setTimeout(() => host.setVisible(true))
+      return true
+    }
 
     function onMessage({ source, data }: MessageEvent) {
-      if (source !== frame.contentWindow || !OUTCOMES.includes(data?.outcome)) return
-      removeEventListener('message', onMessage)
-      frame.remove()
-      resolve(data.outcome)
+      if (source !== frame.contentWindow) return
+      if (data?.isThere) isThere = true
+      if (OUTCOMES.includes(data?.outcome)) close(() => resolve(data.outcome))
     }
+
+    frame.onload = () =>
+      setTimeout(() => {
+        if (!isThere && frame.isConnected) close(() => reject(new NotOffered('支付页面打开失败，请稍后再试！')))
+      }, PATIENCE)
 
     addEventListener('message', onMessage)
     document.body.append(frame)
+    host.setVisible(false)
   })
 }

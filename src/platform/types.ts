@@ -38,7 +38,9 @@ export interface SubscriptionSettings {
   subscriptionsSetting?: { mainSwitch: boolean; itemSettings?: Record<string, string> }
 }
 
-export type PayKind = 'wechat' | 'alipay' | 'acquirer'
+/** The apps themselves, or the acquirer's plug-in before WeChat ("01"), Alipay ("04") and 云闪付. */
+export type PayKind = 'wechat' | 'alipay' | 'acquirerWechat' | 'acquirerAlipay' | 'quickPass'
+/** "unknown": the shopper came back and nobody said how it went. */
 export type PayOutcome = 'paid' | 'failed' | 'cancelled' | 'unknown'
 
 /** Everything outside the page. Pages and services never ask on which platform they run. */
@@ -73,5 +75,10 @@ export interface Platform {
     /** Answers of the consent prompt by template id. */
     requestSubscription: (templateIds: string[]) => Promise<Record<string, string>>
   }
-  payment: { pay: (kind: PayKind, order: Record<string, any>) => Promise<PayOutcome> }
+  payment: {
+    /** Before the first payment on a page: the plug-in learns how to come back. */
+    prepare: (app: Record<string, string>) => void
+    /** `order` as the shop's server made it; may never settle. */
+    pay: (kind: PayKind, order: Record<string, string> | string) => Promise<PayOutcome>
+  }
 }

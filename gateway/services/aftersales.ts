@@ -1,0 +1,50 @@
+import { memberById } from '../coupons'
+import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../orders'
+import { memberOf, ok, Refusal, type Answers } from '../shop'
+import { itemOf } from './orders'
+
+const answers: Answers = {
+  'ORDERTK/order/v2/findByOrderIdByReturn'({ shop, fields }) {
+    const order = orderById(shop, fields.orderId)
+    return ok(order.lines.map((line) => ({ ...itemOf(line), returnCount: returnableOf(order, line) })))
+  },
+
+  'ORDERTK/orderReturn/v1/saveReturnPrepare'({ shop, fields }) {
+    const member = memberById(shop, fields.memberId)
+    const order = findOrders(shop, fields.orderNo).find(({ orderNo }) => orderNo === fields.orderNo)
+    if (order?.memberId !== member.id) throw new Refusal('订单不存在')
+    const quantities = fields.qtys.split(',')
+    const pieces = fields.orderItemId.split(',').map((id, place) => {
+      const line = order.lines.find((one) => one.id === id)
+      if (!line) throw new Refusal('商品不在该订单中')
+      return { line, qty: Number(quantities[place]) }
+    })
+    returnPieces(shop, order, pieces)
+    return ok(null)
+  },
+
+  'ORDERTK/orderReturn/v1/findReturnListForPrepare'(call) {
+    const { shop, fields } = call
+    const all = ordersOf(shop, memberOf(call))
+      .flatMap((order) => (order.returns ?? []).map((returned) => ({ ...returned, orderNo: order.orderNo })))
+      .toSorted((first, second) => second.appliedAt - first.appliedAt)
+    const size = Number(fields.pageSize)
+    return ok({
+      result: all
+        .slice(size * (Number(fields.pageNo) - 1))
+        .slice(0, size)
+        .map(({ orderNo, pieces, refund }) => ({
+          orderNo,
+          returnStatusDesc: refund ? '已完成' : '处理中',
+          returnItems: pieces.map(({ line, qty }) => ({ ...itemOf(line), applyQty: qty })),
+          returnTotalFee: Number(refund?.payable ?? 0),
+          returnBalanceValue: Number(refund?.balance ?? 0),
+          shouldReturnCashBackValue: Number(refund?.beans ?? 0),
+          returnProcPoint: 0,
+        })),
+      totalCount: all.length,
+    })
+  },
+}
+
+export default answers

@@ -1,0 +1,213 @@
+import dayjs from 'dayjs'
+import { Decimal } from 'decimal.js'
+import type { OrderDetail, OrderItem, OrderRecord, OrderStatus } from '../../src/pages/order/orderCalls'
+import { fullAddress } from '../addresses'
+import {
+  cancelOrder,
+  findOrders,
+  moveTo,
+  orderById,
+  ordersOf,
+  returnableOf,
+  type Order,
+  type OrderState,
+} from '../orders'
+import { memberOf, ok, Refusal, type Answers, type Call, type Shop } from '../shop'
+
+const states: Record<OrderState, [OrderStatus, string]> = {
+  unpaid: ['STATUS_NOT_PAY', '待付款'],
+  paid: ['STATUS_CONFIRMED', '待发货 '],
+  shipped: ['STATUS_OUT_HOUSE', '待收货 '],
+  finished: ['STATUS_FINISHED', '已完成'],
+  cancelled: ['STATUS_CANCELED', '已取消'],
+  refunding: ['STATUS_REFUND_ING', '退款中'],
+  refunded: ['SATATUS_REFUND_FINISHED', '已退款'],
+}
+
+const waitsForReview = ({ state, lines }: Order) => state === 'finished' && lines.some((line) => !line.isReviewed)
+
+/** By the number of a tab. */
+const filters: ((order: Order) => boolean)[] = [
+  () => true,
+  ({ state }) => state === 'unpaid',
+  ({ state }) => state === 'paid',
+  ({ state }) => state === 'shipped',
+  waitsForReview,
+]
+
+const POINTS_ORDER = '集团积分'
+
+const optionsText = (options: Record<string, string>) =>
+  Object.entries(options)
+    .map((pair) => pair.join(':'))
+    .join(';')
+
+export const itemOf = ({
+  id,
+  goods,
+  qty,
+  price,
+  amount,
+  gold,
+  points,
+  isReviewed,
+}: Order['lines'][number]): OrderItem => ({
+  id,
+  singleCode: goods.code,
+  singleTitle: goods.title,
+  singleProps: optionsText(goods.options),
+  singleImageUrl: goods.pictures[0]!,
+  salesPrice: Number(price),
+  salesTotalFee: Number(amount),
+  qty,
+  procPoint: points ?? 0,
+  hasComment: !!isReviewed,
+  couponsBalance: Number(gold),
+})
+
+const pointsOf = ({ lines }: Order) => lines.reduce((sum, { points = 0 }) => sum + points, 0)
+
+function recordOf(order: Order): OrderRecord {
+  const [orderStatus, orderStatusDesc] = states[order.state]
+  const placedAt = order.since.unpaid!
+  return {
+    id: order.id,
+    orderNo: order.orderNo,
+    orderStatus,
+    orderStatusDesc,
+    orderCrtTime: dayjs(placedAt).format('YYYY-MM-DD HH:mm:ss'),
+    createdAt: placedAt,
+    timeoutTime: order.payUntil,
+    payTime: order.since.paid ?? null,
+    returnPrepare: order.state === 'paid' && order.lines.some((line) => returnableOf(order, line)) ? 'Y' : 'N',
+    paymentFee: Number(order.amounts.payable),
+    promoType: pointsOf(order) ? POINTS_ORDER : null,
+    sendWarehouseId: order.warehouse.id,
+    itemList: order.lines.map(itemOf),
+  }
+}
+
+function receiverOf({ receiver }: Order): Pick<OrderDetail, 'selfTakeId' | 'receiverObject'> {
+  if (receiver.kind === 'home') {
+    const { address } = receiver
+    return {
+      selfTakeId: null,
+      receiverObject: {
+        receiverName: address.recvLinkman,
+        receiverMobile: address.recvMobile,
+        receiverCertNo: address.idCard || null,
+        completeAddress: fullAddress(address),
+      },
+    }
+  }
+  const [store, receiverMobile] =
+    receiver.kind === 'store'
+      ? [`${receiver.point.selfTakeStoreName} ${receiver.point.selfTakeAddress}`, receiver.point.selfTakeTel]
+      : ['门店现场自提', receiver.mobile]
+  return {
+    selfTakeId: store,
+    receiverObject: { receiverName: '到店自提', receiverMobile, receiverCertNo: null, completeAddress: '' },
+  }
+}
+
+function detailOf(order: Order): OrderDetail {
+  const { amounts, warehouse, lines, coupons } = order
+  const older = coupons.find(({ batch }) => batch.kind === 'older')
+  return {
+    ...recordOf(order),
+    ...receiverOf(order),
+    rootOrderNo: order.rootOrderNo ?? null,
+    salesTotalFee: Number(amounts.goods),
+    logisticsFee: Number(amounts.postage),
+    tariffFee: Number(amounts.tax),
+    balanceValue: Number(amounts.balance) || null,
+    promoFee: Number(amounts.promotion),
+    couponFee: Number(amounts.older),
+    couponsMemberFee: Number(amounts.coupons),
+    couponsItemFee: 0,
+    cashBackFeeUser: Number(amounts.beans),
+    cashBackFeeGive: new Decimal(amounts.payable).times('0.01').toDecimalPlaces(2, Decimal.ROUND_DOWN).toNumber(),
+    procPoint: pointsOf(order),
+    payableIntegral: pointsOf(order),
+    promoName: null,
+    couponCode: older?.number ?? null,
+    guiderCode: order.guiderCode ?? null,
+    welfare: 0,
+    sendWarehouseName: warehouse.name,
+    supplierName: lines[0]!.goods.maker.name,
+  }
+}
+
+/** One order, or all that are paid together, of the member who asks. */
+export function ownOrders(call: Pick<Call, 'shop' | 'member'>, number: string | undefined) {
+  const member = memberOf(call)
+  const orders = findOrders(call.shop, number ?? '')
+  if (orders[0]!.memberId !== member.id) throw new Refusal('订单不存在')
+  return orders
+}
+
+export function ownOrder(call: Pick<Call, 'shop' | 'member'>, orderNo: string | undefined) {
+  const order = ownOrders(call, orderNo).find((one) => one.orderNo === orderNo)
+  if (!order) throw new Refusal('订单不存在')
+  return order
+}
+
+function inState(shop: Shop, order: Order, state: OrderState, next?: OrderState) {
+  if (order.state !== state) throw new Refusal('订单状态已变更，请刷新后重试')
+  if (next) moveTo(shop, [order], next)
+  return ok(null)
+}
+
+const answers: Answers = {
+  'ORDERTK/order/v1/findOrderListV2'(call) {
+    const { fields, shop } = call
+    const orders = ordersOf(shop, memberOf(call)).filter(
+      (order) => !order.isHidden && filters[Number(fields.orderStatus)]?.(order),
+    )
+    const size = Number(fields.pageSize)
+    const rows = orders.slice(size * (Number(fields.pageNo) - 1)).slice(0, size)
+    return ok({ result: rows.length ? rows.map(recordOf) : null, totalCount: orders.length })
+  },
+  'ORDERTK/order/v1/countOrder'(call) {
+    const orders = ordersOf(call.shop, memberOf(call)).filter(({ isHidden }) => !isHidden)
+    const count = (tab: number) => orders.filter(filters[tab]!).length
+    return ok({
+      paymentNum: count(1),
+      sendNum: count(2),
+      signNum: count(3),
+      commentNum: count(4),
+      returnNum: orders.filter(({ returns = [] }) => returns.some(({ refund }) => !refund)).length,
+    })
+  },
+
+  'ORDERTK/order/v1/findOrderDetail': (call) => ok(detailOf(ownOrder(call, call.fields.orderNo))),
+  'ORDERTK/order/v1/findOrderDetailById'(call) {
+    const { orderNo } = orderById(call.shop, call.fields.orderId)
+    return ok(detailOf(ownOrder(call, orderNo)))
+  },
+  'ORDERTK/order/v2/findOrderByRootOrderNo': (call) => ok(ownOrders(call, call.fields.rootOrderNo).map(recordOf)),
+
+  'ORDERTK/order/v1/closedOrder'(call) {
+    const { orderNo } = ownOrder(call, call.fields.orderNo)
+    cancelOrder(call.shop, orderNo)
+    return ok(null)
+  },
+  'ORDERTK/order/v1/orderDelivery': (call) =>
+    inState(call.shop, ownOrder(call, call.fields.orderNo), 'shipped', 'finished'),
+  'ORDERTK/order/v1/remindOrder': (call) => ({
+    ...inState(call.shop, ownOrder(call, call.fields.orderNo), 'paid'),
+    message: '已提醒仓库尽快发货',
+  }),
+  'ORDERTK/order/v1/hideOrder'(call) {
+    ownOrder(call, call.fields.orderNo).isHidden = true
+    return ok(null)
+  },
+
+  'MEMBERTK/msg/v1/getMsgByOrderNo'(call) {
+    const { state, warehouse } = ownOrder(call, call.fields.orderNo)
+    const isAtCustoms = state === 'paid' && warehouse.kind !== 'domestic'
+    return ok({ msgText: isAtCustoms ? '跨境商品正在清关，清关完成后会尽快为您发货。' : null })
+  },
+}
+
+export default answers
