@@ -115,7 +115,9 @@ const answers: Answers = {
 
   'MARKETINGTK/marketing/v1/findSingleTagImg'({ shop, fields }) {
     const { warehouse } = goodsOf(shop, fields.singleCode)
-    return ok(warehouse.name.includes('菜鸟') ? { tagTemplate: 'none', tagImg: 'tag/bonded.svg', tagTitle: '' } : null)
+    return ok(
+      warehouse.name.includes('菜鸟') ? { tagTemplate: 'none', tagImg: 'tag/bonded-page.svg', tagTitle: '' } : null,
+    )
   },
 
   // Only distributors earn something when they sell.

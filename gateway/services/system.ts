@@ -1,3 +1,4 @@
+import { allCategories } from '../data/categories'
 import { ok, slice, type Answers } from '../shop'
 
 export interface LoggedEvent {
@@ -10,6 +11,9 @@ export interface LoggedEvent {
 /** What the client reported, oldest first; other services answer from it. */
 export const eventLog = slice((): LoggedEvent[] => [])
 
+/** Categories with a list of best sellers. */
+const ranked = allCategories.filter(({ children }) => !children.length)
+
 const answers: Answers = {
   'SNSTC/sns/timestamp': ({ shop }) => ({ ...ok(null), data: shop.now() }),
   'ES/userinfo/insert'({ shop, fields }) {
@@ -20,7 +24,8 @@ const answers: Answers = {
     ...ok(null),
     application: { pop_window_img: '', pop_window_url: '' },
     cash_back_fee_rate_conf: { cash_back_fee_rate: '0.06' },
-    categoryList: {},
+    categoryList: Object.fromEntries(ranked.map(({ id, name }) => [id, { styleType: 1, categoryName: name }])),
+    originPriceShow: 1,
     app_ios_version_conf: { to_android_audit_version: '' },
   }),
 }

@@ -49,6 +49,8 @@ interface AddOptions {
   successText?: (reply: { returnCode: number | string; message?: string }) => string
   /** Said to a guest, who is then taken to the login page; else the guest reads "请登录" and stays. */
   guestText?: string
+  /** Which page sold it, where that isn't the top page. */
+  soldBy?: ReturnType<typeof attribution>
 }
 
 /** Puts a goods into the cart and tells the shopper how it went; resolves to whether it lies there. */
@@ -63,7 +65,7 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     return false
   }
   try {
-    const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode) }
+    const fields = { singleCode, figureUpFlag: true, qty, ...(options.soldBy ?? attribution(singleCode)) }
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {

@@ -6,15 +6,17 @@ export interface KnownGoods {
   title: string
   picture: string
   price: number | string
+  labels?: { text: string }[]
 }
 
-let tapped: KnownGoods | undefined
+let tapped: (KnownGoods & { isSpecialPrice: boolean }) | undefined
 
 /** The goods page opens with picture, title and price of a goods that was just tapped, before its own reply. */
 export const knownGoods = (code: string) => (tapped?.code === code.toUpperCase() ? tapped : undefined)
 
-export function rememberGoods({ code, title, picture, price }: KnownGoods) {
-  tapped = { code: code.toUpperCase(), title, picture, price }
+export function rememberGoods({ code, title, picture, price, labels }: KnownGoods) {
+  const isSpecialPrice = !!labels?.some(({ text }) => text === '限时立减')
+  tapped = { code: code.toUpperCase(), title, picture, price, isSpecialPrice }
 }
 
 /** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */

@@ -1,0 +1,70 @@
+import { shallowRef } from 'vue'
+import { currentPage } from '@/host'
+import { localStore } from './localStore'
+import { loginRequest } from './loginRequest'
+import { memberAPI } from './memberAPI'
+import { updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
+import { RequestError } from './request'
+import { schemeHandler } from './schemeHandler'
+import { showPrompt } from './showPrompt'
+
+const DAY_KEY = 'orvell_member_oneDay'
+
+/** What the pop-up tells: the amounts of a member without the premium membership. */
+export interface PremiumOffer {
+  paid?: string
+  missed?: string
+}
+
+async function guideState() {
+  const held = localStore.getLumo_DG_state()
+  if (held && held.type !== undefined) return held
+  return (await loginRequest.tagSystemStorager(localStore.getMobileNumber())).object ?? {}
+}
+
+/** Offers the premium membership at most once a day, on whatever page asks first. */
+export function usePremiumOffer() {
+  const page = currentPage()
+  const offer = shallowRef<PremiumOffer>()
+
+  async function findOffer(): Promise<PremiumOffer | undefined> {
+    const member = localStore.getLumo_orvell_userInfo()
+    if (!member || !loginRequest.isLogin()) return
+    const isFirstEver = (await whetherOnceDaily(DAY_KEY)) !== DAY_KEY
+    await guideState()
+    if (member.vipObject) return member.vipObject.inserter === '分销初始化' && isFirstEver ? {} : undefined
+    if (!(await memberAPI.vipQualification()).object?.success) return
+    const { getMerberMissedAmounts } = await import('./priceCard')
+    const { showOrderPayableFee, lostOrderPayableFee } = getMerberMissedAmounts(member.orderPayableFee)
+    return { paid: showOrderPayableFee, missed: lostOrderPayableFee }
+  }
+
+  async function decide() {
+    if (offer.value) return
+    try {
+      const found = await findOffer()
+      if (!found || (page && !page.shown)) return
+      offer.value = found
+      updateWhetherOnceDaily(DAY_KEY)
+    } catch (error) {
+      // Refused by the day or by a service: no offer.
+      if (error instanceof Error && !(error instanceof RequestError)) throw error
+    }
+  }
+
+  const close = () => (offer.value = undefined)
+
+  async function accept() {
+    close()
+    const guide = localStore.getLumo_DG_state()
+    if (guide && Number(guide.type) > 1) {
+      await showPrompt.confirm({ message: '您为导购身份，暂无尊享会员权益', cancelText: '' })
+      return
+    }
+    const member = localStore.getLumo_orvell_userInfo()
+    const pageName = member && member.vipObject ? 'memberIndexPage' : 'memberOpenPage'
+    schemeHandler.gotoPage(`/pages/packageMember/pages/${pageName}`)
+  }
+
+  return { offer, decide, close, accept }
+}

@@ -1,0 +1,126 @@
+import { afterEach, expect, it } from 'vitest'
+import { localStore } from '@/common/localStore'
+import { openGoods } from '@/common/knownGoods'
+import { host } from '@/host'
+import { after, logIn, noNetwork } from '@gateway/testing'
+import { closeClient, openClient, shown } from '../../../tests/client'
+
+const PAGE = '/pages/goodsDetails/goodsDetailsPages'
+const DETAIL = 'PRODUCTTK/single/v1/detail-new'
+/** In stock, at its plain price. */
+const plain = 'S654000191586'
+
+afterEach(closeClient)
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: typeof name === 'string' })
+const sheet = shown.getByRole('dialog', { name: '选择规格' })
+const route = () => host.pages.at(-1)?.route
+
+it('opens at once with what the list knew, and the goods follows without a jump', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply(DETAIL, after(400))
+  void openGoods({ code: plain, title: '乳木果滋润身体乳', picture: '', price: 69.9 })
+  const title = shown.getByRole('heading', { name: '乳木果滋润身体乳' })
+  await expect.element(title).toBeVisible()
+  expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
+  await expect.element(shown.getByText('69', { exact: true })).toBeVisible()
+  const price = shown.getByText('69', { exact: true }).element().getBoundingClientRect().top
+
+  await expect.element(shown.getByText('预估券后价￥61.90')).toBeVisible()
+  expect(shown.getByText('69', { exact: true }).first().element().getBoundingClientRect().top).toBeCloseTo(price, 0)
+})
+
+it('claims coupons and opens one checkout for two taps, also when the claim is refused', async () => {
+  const shop = await openClient(`${PAGE}?code=${plain}`)
+  shop.reply('MARKNEW/mark/coupons/receive', async (call, usual) => {
+    await after(200)(call, usual)
+    return { returnCode: -2, message: '领取人数过多' }
+  })
+  await button(/^立即购买/).click()
+  await button('增加数量').click()
+  const buy = sheet.getByRole('button', { name: /^立即购买/ })
+  await buy.click()
+  await buy.click({ force: true })
+  await expect.poll(route).toBe('pages/order/createOrder')
+  expect(host.pages.map((page) => page.query)).toEqual([
+    { code: plain },
+    expect.objectContaining({ codes: plain, qty: '2' }),
+  ])
+  expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
+  expect(localStore.getStorageSync('thirdPartyInfo')).toMatchObject({ [plain]: { singleCode: plain } })
+})
+
+it('sells the chosen option only when it is there, and credits the page that the cart names', async () => {
+  localStore.setStorageSync('lumo_toGoodsDetail', '')
+  const shop = await openClient('/pages/my/setPage')
+  const handOff = { thirdPartyFlow: '专题', thirdPartyObjectId: '4201', cpages: 'a,b' }
+  localStore.setStorageSync('lumo_toGoodsDetail', { [plain]: handOff })
+  await host.push(`${PAGE}?code=${plain}`)
+  await button('加入购物车').click()
+  shop.reply(DETAIL, after(500))
+  await sheet.getByRole('button', { name: '白茶' }).click()
+  await sheet.getByRole('button', { name: '加入购物车' }).click({ force: true })
+  expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toHaveLength(0)
+
+  await expect.element(sheet.getByText('250ml 白茶')).toBeVisible()
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await expect.element(shown.getByText('添加购物车成功！')).toBeVisible()
+  const [added] = shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')
+  expect(added).toMatchObject({ qty: '1', figureUpFlag: 'true', paths: 'a,b' })
+  expect(added!.singleCode).not.toBe(plain)
+  expect(JSON.parse(added!.thirdPartyInfo!)).toMatchObject({ thirdPartyFlow: '专题', thirdPartyObjectId: '4201' })
+  expect(localStore.getStorageSync('lumo_toGoodsDetail')).toBe('')
+})
+
+it('lets a guest look, and knows the member after the login', async () => {
+  const shop = await openClient(`${PAGE}?code=${plain}`, { guest: true })
+  await shown.getByRole('button', { name: '关闭' }).click()
+  await button(/^立即购买/).click()
+  await expect.poll(route).toBe('pages/login/verificationCodePages')
+  const member = logIn(shop)
+  shop.reply('MEMBERTK/collect/v1/isCollect', { returnCode: 0, object: true })
+  host.back()
+  await expect.element(button('收藏')).toHaveAttribute('aria-pressed', 'true')
+  expect(shop.calls(DETAIL).at(-1)).toMatchObject({ memberId: member.id })
+})
+
+it.each([
+  { what: 'sold out', code: 'S357000200761', text: '到货提醒' },
+  { what: 'off the shelf', code: 'S560000203880', text: '已下架' },
+])('tells of goods that are $what', async ({ code, text }) => {
+  await openClient(`${PAGE}?code=${code}`)
+  await expect.element(button(text)).toBeVisible()
+  await expect.element(button('加入购物车')).not.toBeInTheDocument()
+})
+
+it('notes an arrival notice once, and collects the goods', async () => {
+  await openClient(`${PAGE}?code=S357000200761`)
+  await button('到货提醒').click()
+  await expect.element(shown.getByText('提醒成功')).toBeVisible()
+  await button('到货提醒').click()
+  await expect.element(shown.getByText('已提醒')).toBeVisible()
+  await button('收藏').click()
+  await expect.element(shown.getByText('收藏成功!')).toBeVisible()
+})
+
+it('sells for points what has a points offer, and all else as usual', async () => {
+  await openClient(`${PAGE}?code=S795000152886&showIntegral=Y`)
+  await expect.element(shown.getByText('禾岚积分')).toBeVisible()
+  await button(/^立即购买/).click()
+  await sheet.getByRole('button', { name: /^立即购买/ }).click()
+  await expect.poll(() => host.pages.at(-1)?.query).toMatchObject({ ids: 'S795000152886', listId: '1001' })
+
+  await openClient(`${PAGE}?code=${plain}&showIntegral=Y`)
+  await expect.element(button('加入购物车')).toBeVisible()
+  await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()
+})
+
+it('offers a way on when the goods cannot be loaded', async () => {
+  const shop = await openClient(`${PAGE}?code=${plain}`)
+  shop.reply(DETAIL, noNetwork)
+  await host.push(`${PAGE}?code=S241000129602`)
+  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  shop.reply(DETAIL)
+  await button('重新加载').click()
+  await expect.element(shown.getByRole('heading', { name: /氨基酸温和洁面乳/ })).toBeVisible()
+})

@@ -1,0 +1,43 @@
+import { systemInfo } from '@/common/systemInfo'
+import type { GoodsOrigin } from './goodsOrigin'
+import type { GoodsReplies } from './goodsReplies'
+import type { Offer } from './useOffer'
+
+/** What an event tells of the goods; the names are those of the event log. */
+function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: GoodsOrigin) {
+  const { portionDic, dateDict } = price.value!
+  const promotion = dateDict.LABEL ? 'LABEL' : Object.keys(dateDict)[0]
+  const [primarySort, secondSort, thirdSort] = detail.categoriesObj?.categoryPathText?.split(':') ?? []
+  const attributes = Object.entries(detail.fattrs ?? {}).map(([name, value], index) => [
+    `attr${index + 1}_var`,
+    `${name}:${value}`,
+  ])
+  return {
+    singleCode_var: detail.singleCode,
+    singleTitle_var: portionDic.title,
+    wareName_var: detail.storehouseName,
+    brandName_var: detail.brandName,
+    supplierName_var: detail.supplierName ?? '',
+    sourceName_var: detail.sourceAreaName ?? '',
+    primarySort_var: primarySort,
+    secondSort_var: secondSort,
+    thirdSort_var: thirdSort,
+    ...Object.fromEntries(attributes),
+    promoType_var: promotion,
+    promoName_var: promotion,
+    activityType_var: origin.thirdPartyFlow,
+    fromPage_var: origin.thirdPartyFlow,
+    activityName_var: origin.thirdPartyObjectId,
+    unit_price: portionDic.newPriceFloat,
+    productCode_var: detail.productCode,
+    integralInfoItem_integral: points.value?.integral,
+    integralInfoItem_price: points.value?.price,
+  }
+}
+
+/** Reports what happened to the goods shown. A view also tells the recommendation service. */
+export function reportGoods(actionName: string, replies: GoodsReplies, offer: Offer, origin: GoodsOrigin) {
+  const event = describe(replies, offer, origin)
+  void systemInfo.esInsert(event, actionName)
+  if (actionName === 'goodsDetailPageView') void systemInfo.uploading_single_data('goodsDetailsPages', event)
+}

@@ -1,0 +1,128 @@
+import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons'
+import type {
+  ActivitySingleItem,
+  FlashSku,
+  GroupConfig,
+  IntegralItem,
+  SingleDetail,
+  TagImg,
+} from '@/common/goodsDetailCalls'
+import { localStore, serverNow } from '@/common/localStore'
+import { isLogin } from '@/common/session'
+import { questionAPI, type Question } from '@/common/questionAPI'
+import { request } from '@/common/request'
+import type { Review } from '@/common/reviewCalls'
+import { searchGoods, type FoundGoods } from '@/common/searchGoods'
+import { priceOf } from './priceModel'
+
+/** What the server said in one load of a goods, as it came. */
+export interface GoodsReplies {
+  detail: SingleDetail
+  /** Promotions of all variants. */
+  activities?: ActivitySingleItem[]
+  coupons?: CouponOffer[]
+  memberCoupons?: MarkCoupon[]
+  reduction?: FullReductionInfo | null
+  tag?: TagImg | null
+  groups?: GroupConfig[]
+  flashItems?: FlashSku[]
+  points?: IntegralItem[]
+  isCollected?: boolean
+  /** Yuan that a distributor earns. */
+  rebate?: number | string | null
+  questions?: Question[]
+  reviews?: { result: Review[]; totalCount: number }
+  ofBrand?: FoundGoods
+  similar?: FoundGoods
+  /** Codes of the best sellers of its category. */
+  bestSellers?: string[]
+}
+
+export type Block = Exclude<keyof GoodsReplies, 'detail'>
+
+/** Blocks that all variants of a product have in common. */
+export const commonBlocks = ['activities', 'reduction', 'reviews', 'ofBrand', 'similar', 'bestSellers'] as const
+
+/** Shoppers name these numbers to customer service. */
+export const errorNumbers: Partial<Record<Block, number>> = {
+  reviews: 101,
+  ofBrand: 102,
+  similar: 103,
+  bestSellers: 103,
+  activities: 104,
+}
+
+const memberId = () => localStore.getMemberID() || undefined
+const inStock = { sortViewType: false, isHaveGoods: true, sortType: 10, currentPage: 1 }
+
+async function reviewsOf({ detail: { productCode } }: GoodsReplies) {
+  const fields = { productCode, pageNo: 1, pageSize: 3 }
+  const { object } = await request.LumoRequest('ORDERTK/comments/v1/findByProductCode', fields)
+  return { result: (object?.commentisTop && object.result) || [], totalCount: object?.totalCount ?? 0 }
+}
+
+async function rebateOf({ detail, activities }: GoodsReplies) {
+  if (!isLogin() || !activities) return null
+  const fields = {
+    supplier_id: detail.supplierId,
+    warehouse_code: detail.storehouseId,
+    single_code: detail.singleCode,
+    mobile_number: localStore.getMobileNumber(),
+    sales_price: priceOf(detail, activities, { now: serverNow() }).portionDic.newPriceFloat,
+    origin_price: detail.originalCost,
+    adjust_price: detail.adjustCost,
+    channel: 'miniprogram',
+  } as const
+  return (await request.LumoRequest('RODUvo/yx/api/External/newCalculateRebate', fields, { login: true })).object
+}
+
+/** How each block is asked for. */
+export const questions: { [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]> } = {
+  async activities({ detail: { groups, singleCode } }) {
+    const singleCodes = groups?.map(({ code }) => code).join() || singleCode
+    return (await request.LumoRequest('MARKNEW/mark/mkt/activitySingle', { singleCodes })).object ?? []
+  },
+  async coupons({ detail: { singleCode } }) {
+    const fields = { singleCode, memberId: memberId() }
+    return (await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', fields)).object ?? []
+  },
+  async memberCoupons({ detail: { singleCode } }) {
+    const member = memberId()
+    if (!member) return []
+    const fields = { singleCode, marketingType: 'NONE', memberId: member } as const
+    return (await request.LumoRequest('MARKNEW/mark/coupons/getSingleMemberCoupons', fields)).object ?? []
+  },
+  async reduction() {
+    const channel = localStore.getTerminalType()
+    return (await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })).object
+  },
+  async tag({ detail: { singleCode } }) {
+    const fields = { channel: 'Mobile', singleCode } as const
+    return (await request.LumoRequest('MARKETINGTK/marketing/v1/findSingleTagImg', fields)).object
+  },
+  async groups({ detail: { singleCode } }) {
+    const { object } = await request.LumoRequest('MARKETINGTK/group/findGroupListForConfigId', { singleCode })
+    // Two versions of the service differ in this.
+    return (Array.isArray(object) ? object : object?.result) ?? []
+  },
+  async flashItems({ detail: { singleCode } }) {
+    return (await request.LumoRequest('MS/flash/sku/getDetailByFlashId', { singleCode })).object?.itemList ?? []
+  },
+  async points({ detail: { singleCode } }) {
+    return (await request.LumoRequest('MS/flash/integral/get', { singleCode })).object ?? []
+  },
+  async isCollected({ detail: { singleCode } }) {
+    if (!isLogin()) return false
+    return (await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })).object
+  },
+  rebate: rebateOf,
+  questions: ({ detail: { singleCode } }) => questionAPI.getByScode(singleCode),
+  reviews: reviewsOf,
+  ofBrand: ({ detail: { brandName } }) => searchGoods({ ...inStock, brandName, pageSize: 11, ismain: 1 }),
+  similar: ({ detail: { categories } }) =>
+    searchGoods({ ...inStock, categoryIds: categories, pageSize: 20, ismain: 1 }),
+  async bestSellers({ detail: { categories } }) {
+    const { items } = await searchGoods({ ...inStock, categoryIds: categories, pageSize: 20 })
+    return items.map(({ singleCode }) => singleCode)
+  },
+}

@@ -1,0 +1,125 @@
+import { Decimal } from 'decimal.js'
+import { readTime } from '@/common/clock'
+import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons'
+import type { ActivitySingleItem, ActivityType, FlashSku, GroupConfig, SingleDetail } from '@/common/goodsDetailCalls'
+
+/*
+ * What a goods costs, computed from what the server said about it. Whoever shows a price asks here again when a reply
+ * comes, so it never matters which came first.
+ */
+
+export interface PortionDic {
+  title: string
+  subTitle: string
+  /** What one piece costs now, with two decimals. */
+  newPriceFloat: string
+  /** Without promotions. */
+  oldPrice: string
+}
+
+/** The promotions in force, one of each kind. */
+export type DateDict = Partial<Record<ActivityType, ActivitySingleItem>>
+
+export interface GoodsPrice {
+  portionDic: PortionDic
+  dateDict: DateDict
+  /** The last promotion decides whether coupons count, without one the goods. */
+  canUseTicket: boolean
+}
+
+const twoDecimals = (yuan: Decimal.Value | null | undefined) => new Decimal(yuan || 0).toFixed(2)
+
+const isInForce = ({ promoStock, endDate }: ActivitySingleItem, now: number) =>
+  (promoStock === undefined || Number(promoStock) > 0) && !(endDate && readTime(endDate) <= now)
+
+/** The price that a promotion sets; most only promise something for larger orders. */
+function priceSetBy({ activityType, promoPrice, goodsItems, titleLabel }: ActivitySingleItem) {
+  if (activityType === 'LABEL') return promoPrice
+  return activityType === 'FLASH' || titleLabel ? goodsItems?.at(-1)?.discountPrice : undefined
+}
+
+const withSortedRules = (activity: ActivitySingleItem): ActivitySingleItem => ({
+  ...activity,
+  ruleList: activity.ruleList?.toSorted((first, second) => Number(first.accrule) - Number(second.accrule)),
+})
+
+const hasOwnTitle = ({ activityType }: ActivitySingleItem) => activityType !== 'LABEL' && activityType !== 'FLASH'
+
+/**
+ * Of several promotions the first special price ("LABEL") holds, else the last one; with `onlyLast` the last record of
+ * the goods is the only one that counts.
+ */
+export function priceOf(
+  goods: SingleDetail,
+  activities: ActivitySingleItem[],
+  { now, onlyLast = false }: { now: number; onlyLast?: boolean },
+): GoodsPrice {
+  const own = activities.filter(({ singleCode }) => singleCode === goods.singleCode)
+  const kinds = [...new Set(own.map(({ activityType }) => activityType))]
+  const byKind = kinds.flatMap((kind) => own.filter(({ activityType }) => activityType === kind))
+  const applied = (onlyLast ? own.slice(-1) : byKind).filter((activity) => isInForce(activity, now))
+  const decisive = applied.find(({ activityType }) => activityType === 'LABEL') ?? applied.at(-1)
+  const titleLabel = decisive && hasOwnTitle(decisive) && decisive.titleLabel
+  return {
+    portionDic: {
+      title: titleLabel ? `[${titleLabel}]${goods.title}` : goods.title,
+      subTitle: (goods.subTitle?.length ?? 0) > 4 ? goods.subTitle! : goods.description || '',
+      newPriceFloat: twoDecimals((decisive && priceSetBy(decisive)) ?? goods.salesPrice),
+      oldPrice: twoDecimals(goods.salesPrice),
+    },
+    dateDict: Object.fromEntries(applied.map((activity) => [activity.activityType, withSortedRules(activity)])),
+    canUseTicket: applied.at(-1)?.canUseTicket ?? goods.canUseTicket,
+  }
+}
+
+type PricedCoupon = Pick<CouponOffer, 'discount' | 'accrule' | 'useChannel' | 'useMarketing'>
+
+/** The best coupon on offer with the price after it, and the best of the member's own. */
+export function estimatesOf<Offer extends PricedCoupon, Held extends PricedCoupon>(
+  { portionDic, dateDict, canUseTicket }: GoodsPrice,
+  offers: Offer[],
+  held: Held[],
+) {
+  const price = portionDic.newPriceFloat
+  const hasPromotion = Object.keys(dateDict).length > 0
+  return {
+    useCoupons: canUseTicket
+      ? bestCoupon(offers, price, (coupon) => worksOnPhone(coupon) && !(hasPromotion && coupon.useMarketing === 'N'))
+      : null,
+    useMemberCoupons: canUseTicket
+      ? bestCoupon(held, price, (coupon) => !hasPromotion || coupon.useMarketing === 'Y')
+      : null,
+  }
+}
+
+/** 福豆 that an order of one piece earns at most. */
+export function cashBackOf(price: Decimal.Value, { adjustCost, originalCost }: SingleDetail, rate: Decimal.Value) {
+  const profit = new Decimal(price).minus(adjustCost || originalCost || 0)
+  return Decimal.max(profit.times(rate), 0).toFixed(2)
+}
+
+/** The list price, where it is more than a tenth above the price. */
+export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
+  originPrice && new Decimal(salesPrice).times('1.1').lt(originPrice) ? originPrice : undefined
+
+/** "满2件8折" or "满299减40". */
+export const ruleText = (kind: ActivityType, { accrule, discount }: { accrule: number | string; discount: number }) =>
+  kind === 'DISCOUNT' ? `满${accrule}件${new Decimal(discount).times(10)}折` : `满${accrule}减${discount}`
+
+/** The flash sale that sells this goods for less, now or next. One more to come hides it. */
+export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number) {
+  const open = items.filter(({ ms_end_time }) => now < readTime(ms_end_time))
+  const [item] = open
+  if (!item || open.length > 1 || new Decimal(item.sale_price).gte(price)) return
+  const isRunning = readTime(item.ms_start_time) <= now
+  return { ...item, ms_start_t: isRunning ? '正在抢购' : `${item.ms_string.slice(0, -1)}   开始抢购` }
+}
+
+/** Its groups are offered as "好友价". */
+const FRIENDS_CONFIG = 'ff808081917d45e701918c7310825dd8'
+
+/** The group that buys this goods for less. */
+export function groupEntry([group]: GroupConfig[], price: Decimal.Value) {
+  if (!group || new Decimal(group.minPrice).gte(price)) return
+  return { ...group, isForFriends: group.configId === FRIENDS_CONFIG }
+}

@@ -1,0 +1,156 @@
+import { computed, ref, watch, type Ref } from 'vue'
+import { addToCart } from '@/common/addToCart'
+import { claimCoupons } from '@/common/claimCoupon'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { fewerOf, moreOf } from '@/components/lumo-goods-buy/quantity'
+import { currentPage, onShow } from '@/host'
+import type { GoodsOrigin } from './goodsOrigin'
+import type { GoodsReplies } from './goodsReplies'
+import type { Offer } from './useOffer'
+
+/** What opened the sheet: the options row, "加入购物车" or "立即购买". */
+export type SheetSource = 1 | 2 | 3
+
+const NOTED_ALREADY = -101204
+
+interface Sources {
+  replies: Ref<GoodsReplies | undefined>
+  offer: Offer
+  origin: () => GoodsOrigin
+  /** Reports what the shopper did. */
+  report: (actionName: string) => void
+}
+
+/** Quantity, cart, purchase, arrival notice and favourite of the goods shown. */
+export function useBuying({ replies, offer, origin, report }: Sources) {
+  const page = currentPage()
+  const sheet = ref<SheetSource>()
+  const qty = ref(1)
+  watch(
+    () => replies.value?.detail.singleCode,
+    () => (qty.value = replies.value?.detail.minAmount || 1),
+    { flush: 'sync' },
+  )
+  const dataSource = computed(() => {
+    const detail = replies.value?.detail
+    return detail && { ...detail, picList: detail.picList ?? [], qty: qty.value }
+  })
+
+  function openSheet(source: SheetSource) {
+    if (loginRequest.isLogin()) sheet.value = source
+    else loginRequest.navigateToLogin()
+  }
+  const closeSheet = () => (sheet.value = undefined)
+
+  function setQuantity(next: number | string) {
+    if (typeof next === 'number') qty.value = next
+    else showPrompt.LUMOshowToast(next)
+  }
+
+  async function onClickAddCart() {
+    if (!dataSource.value) return
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    const { singleCode } = dataSource.value
+    const { thirdPartyFlow, thirdPartyObjectId, cpages } = origin()
+    const soldBy = {
+      thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }),
+      paths: cpages,
+    }
+    if (!(await addToCart(singleCode, { qty: qty.value, loading: true, soldBy }))) return
+    closeSheet()
+    report('addToCart')
+  }
+
+  /** Takes the coupons of the goods that the member doesn't hold yet. A refusal never stops the purchase. */
+  async function claimOffers() {
+    const open = replies.value?.coupons?.filter((coupon) => !coupon.memberId) ?? []
+    if (!open.length) return
+    try {
+      await claimCoupons(open.map(({ batchCode }) => batchCode))
+    } catch (error) {
+      if (!(error instanceof RequestError)) throw error
+    }
+  }
+
+  const onClickPay = oneAttempt(async () => {
+    if (!dataSource.value) return
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    const { singleCode } = dataSource.value
+    const quantity = qty.value
+    const points = offer.points.value
+    if (!points) await claimOffers()
+    // Who left meanwhile does not want to buy any more.
+    if (page && !page.shown) return
+    localStore.setStorageSync('thirdPartyInfo', { [singleCode]: { singleCode, ...origin() } })
+    closeSheet()
+    report('directOrder')
+    schemeHandler.gotoPage(
+      points
+        ? `/pages/order/integralSubmitOrder?ids=${singleCode}&nums=${quantity}&listId=${points.listId}`
+        : `/pages/order/createOrder?isLogin=1&codes=${singleCode}&qty=${quantity}`,
+    )
+    void updateTag.updateLoginGuide()
+    return oneAttempt.done
+  })
+  onShow(onClickPay.reopen)
+
+  const onClickRemind = oneAttempt(async () => {
+    if (!dataSource.value) return
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    const fields = {
+      singleCode: dataSource.value.singleCode,
+      singleTitle: offer.price.value!.portionDic.title,
+      memberId: localStore.getMemberID(),
+      memberPhone: localStore.getMobileNumber() || undefined,
+      memberName: localStore.getNickName() || undefined,
+    }
+    try {
+      await request.LumoRequest('MEMBERTK/need/v1/add', fields, { login: true, loading: true })
+      closeSheet()
+      showPrompt.LUMOshowToast('提醒成功')
+      report('remindSuccess')
+    } catch (error) {
+      const text = failureText(error)
+      const isNoted = Number((error as RequestError).returnCode) === NOTED_ALREADY
+      showPrompt.LUMOshowToast(isNoted ? '已提醒' : text || '操作失败')
+    }
+  })
+
+  const onClickCollect = oneAttempt(async () => {
+    const target = replies.value
+    if (!target) return
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    const { singleCode, productCode } = target.detail
+    const options = { login: true, loading: true }
+    try {
+      await (target.isCollected
+        ? request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
+        : request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options))
+    } catch (error) {
+      failureText(error)
+      return showPrompt.LUMOshowToast('操作失败')
+    }
+    target.isCollected = !target.isCollected
+    if (target.isCollected) report('likeSuccess')
+    showPrompt.LUMOshowToast(target.isCollected ? '收藏成功!' : '已取消收藏！')
+  })
+
+  return {
+    sheet,
+    dataSource,
+    openSheet,
+    closeSheet,
+    onClickCartUp: () => dataSource.value && setQuantity(moreOf(dataSource.value)),
+    onClickCartDown: () => dataSource.value && setQuantity(fewerOf(dataSource.value)),
+    onClickAddCart,
+    onClickPay,
+    onClickRemind,
+    onClickCollect,
+  }
+}

@@ -1,0 +1,80 @@
+import { expect, it, vi } from 'vitest'
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { useGoods } from './useGoods'
+import { useOffer } from './useOffer'
+
+const DETAIL = 'PRODUCTTK/single/v1/detail-new'
+const PROMOTIONS = 'MARKNEW/mark/mkt/activitySingle'
+/** Two sizes of a goods with a special price. */
+const small = 'S241000129602'
+
+function open() {
+  const shop = openShop({ now: '2026-05-01 10:00:00' })
+  const goods = useGoods()
+  return { shop, goods, offer: useOffer(goods), shown: () => goods.replies.value?.detail.singleCode }
+}
+
+async function openWithSibling() {
+  const all = open()
+  await all.goods.load(small)
+  const large = all.goods.replies.value!.detail.groups!.find(({ code }) => code !== small)!.code
+  return { ...all, large }
+}
+
+it('shows a goods together with its promotions, never its plain price first', async () => {
+  const { shop, goods, offer } = open()
+  shop.reply(PROMOTIONS, after(100))
+  await goods.load(small)
+  expect(offer.price.value!.portionDic).toMatchObject({ newPriceFloat: '70.30', oldPrice: '89.00' })
+})
+
+it('never mixes two variants, whatever comes late', async () => {
+  const { shop, goods, offer, shown, large } = await openWithSibling()
+  const price = offer.price.value!.portionDic.newPriceFloat
+  shop.reply('MARKNEW/mark/coupons/findSingleCode', async (call, usual) => {
+    if (call.fields.singleCode === large) await new Promise((resolve) => setTimeout(resolve, 150))
+    return usual()
+  })
+  const first = goods.load(large)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect([shown(), offer.price.value!.portionDic.newPriceFloat]).toEqual([small, price])
+
+  // The shopper changes back before the other one is there.
+  await goods.load(small)
+  await first
+  expect(shown()).toBe(small)
+  await goods.load(large)
+  expect(offer.price.value!.portionDic.newPriceFloat).not.toBe(price)
+})
+
+it('keeps the goods shown when the chosen variant fails', async () => {
+  const { shop, goods, shown, large } = await openWithSibling()
+  shop.reply(DETAIL, noNetwork)
+  expect(await goods.load(large)).toBe(false)
+  expect([shown(), goods.failure.value, goods.isWanted(small)]).toEqual([small, undefined, true])
+})
+
+it.each([
+  { code: 'S000', reply: undefined, text: '未找到商品，商品不存在或已下架', button: '返回上一页' },
+  { code: small, reply: { returnCode: -2, message: '请登录' }, text: '您还未登录，请先登录！', button: '去登录' },
+  { code: small, reply: { returnCode: -2, message: '系统繁忙' }, text: '系统繁忙', button: '重新加载' },
+  { code: '', reply: undefined, text: 'code为空', button: '重新加载' },
+])('tells "$text"', async ({ code, reply, text, button }) => {
+  const { shop, goods } = open()
+  shop.reply(DETAIL, reply)
+  await goods.load(code)
+  expect(goods.failure.value).toEqual({ text, button })
+})
+
+it('drops a special price that has ended, although the promotions cannot be asked for again', async () => {
+  const { shop, goods, offer } = open()
+  await goods.load(small)
+  shop.reply(PROMOTIONS, noNetwork)
+  vi.useFakeTimers({ now: Date.now() + 3 * 24 * 60 * 60 * 1000, toFake: ['Date'] })
+  try {
+    await goods.reload()
+    expect(offer.price.value!).toMatchObject({ portionDic: { newPriceFloat: '89.00' }, dateDict: {} })
+  } finally {
+    vi.useRealTimers()
+  }
+})

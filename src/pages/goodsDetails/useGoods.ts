@@ -1,0 +1,145 @@
+import { ref, shallowReactive, shallowRef } from 'vue'
+import type { SingleDetail } from '@/common/goodsDetailCalls'
+import { localStore, serverNow } from '@/common/localStore'
+import { newestOnly } from '@/common/newestOnly'
+import { failureText, request } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import { commonBlocks, errorNumbers, questions, type Block, type GoodsReplies } from './goodsReplies'
+
+export interface Failure {
+  text: string
+  button: '去登录' | '返回上一页' | '重新加载'
+}
+
+function describeFailure(text: string): Failure {
+  if (text.includes('请登录')) return { text: '您还未登录，请先登录！', button: '去登录' }
+  if (text.includes('未找到商品')) return { text: '未找到商品，商品不存在或已下架', button: '返回上一页' }
+  return { text: text || '商品信息加载失败,请稍后再试！', button: '重新加载' }
+}
+
+/** So long a goods waits for the blocks of its first screen, so that it appears in one piece. */
+const PATIENCE = 1000
+
+interface Options {
+  /** The page sells for points. */
+  isForPoints?: () => boolean
+  /** A goods is there with its promotions. */
+  onLoaded?: (replies: GoodsReplies) => void
+}
+
+/**
+ * The goods of a page with everything around it. Each load writes into a record of its own: late replies about another
+ * variant end in a record that is no longer shown.
+ */
+export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) {
+  const replies = shallowRef<GoodsReplies>()
+  const failure = ref<Failure>()
+  /** The moment by which promotions are judged. */
+  const now = ref(serverNow())
+  const ask = newestOnly()
+  /** The variant asked for, and the record that is being filled. */
+  let code = ''
+  let current: GoodsReplies | undefined
+
+  const newestAnswers = new WeakMap<GoodsReplies, Map<Block, Promise<unknown>>>()
+
+  /** Asks for a block. It may fail without stopping the page. */
+  async function fill<Name extends Block>(target: GoodsReplies, name: Name) {
+    const answers = newestAnswers.get(target) ?? new Map<Block, Promise<unknown>>()
+    const answer = questions[name](target)
+    newestAnswers.set(target, answers.set(name, answer))
+    try {
+      const value = await answer
+      if (answers.get(name) === answer) target[name] = value as GoodsReplies[Name]
+    } catch (error) {
+      failureText(error)
+      if (answers.get(name) !== answer) return
+      // A block that tells its failure keeps what it had.
+      if (!errorNumbers[name]) target[name] = undefined
+      else if (target === current) showPrompt.LUMOshowToast(`请求错误(错误码:${errorNumbers[name]})！`)
+    }
+  }
+
+  function fillFirstScreen(target: GoodsReplies) {
+    const blocks: Block[] = ['coupons', 'memberCoupons', 'tag', 'groups', 'flashItems', 'reduction']
+    if (isForPoints()) blocks.push('points')
+    return Promise.all(blocks.map((name) => fill(target, name)))
+  }
+
+  async function fillBelow(target: GoodsReplies) {
+    void fill(target, 'isCollected')
+    void fill(target, 'questions')
+    if (!target.reviews) void fill(target, 'reviews')
+    if (target.ofBrand) return
+    await fill(target, 'ofBrand')
+    if (!target.ofBrand) return
+    void fill(target, 'similar')
+    void fill(target, 'bestSellers')
+  }
+
+  /** Starts with what is known already of the goods or its product, so that nothing disappears for a moment. */
+  function openRecord(detail: SingleDetail): GoodsReplies {
+    const former = replies.value
+    if (former?.detail.singleCode === detail.singleCode) return shallowReactive({ ...former, detail })
+    const isSameProduct = former?.detail.productCode === detail.productCode
+    const common = isSameProduct ? Object.fromEntries(commonBlocks.map((name) => [name, former[name]])) : {}
+    return shallowReactive({ ...common, detail })
+  }
+
+  function fail(text: string) {
+    const described = describeFailure(text)
+    if (!replies.value) return void (failure.value = described)
+    // The goods shown stays for sale.
+    code = replies.value.detail.singleCode
+    showPrompt.LUMOshowToast(described.text)
+  }
+
+  /** Shows a goods; what was shown stays until then. Resolves to whether it came. */
+  async function load(wanted: string) {
+    const isCurrent = ask()
+    code = wanted
+    let detail: SingleDetail
+    try {
+      const fields = { code, memberId: localStore.getMemberID() || undefined }
+      detail = (await request.LumoRequest('PRODUCTTK/single/v1/detail-new', fields)).object
+    } catch (error) {
+      const text = failureText(error)
+      if (isCurrent()) fail(text)
+      return false
+    }
+    if (!isCurrent()) return false
+
+    const next = openRecord(detail)
+    current = next
+    const promotions = fill(next, 'activities')
+    const firstScreen = Promise.all([promotions, fillFirstScreen(next)])
+    await Promise.race([firstScreen, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+    if (!isCurrent()) return false
+    failure.value = undefined
+    now.value = serverNow()
+    replies.value = next
+    void fillBelow(next)
+    void promotions.then(() => {
+      if (!isCurrent() || !next.activities) return
+      void fill(next, 'rebate')
+      onLoaded?.(next)
+    })
+    return true
+  }
+
+  return {
+    replies,
+    failure,
+    now,
+    load,
+    reload: () => load(code),
+    /** The one asked for; another one may still be shown. */
+    isWanted: (other: string) => other === code,
+    /** What the member can use changes elsewhere: coupons are claimed and spent. */
+    refreshCoupons() {
+      if (!replies.value) return
+      void fill(replies.value, 'coupons')
+      void fill(replies.value, 'memberCoupons')
+    },
+  }
+}

@@ -1,0 +1,90 @@
+import { ref, type Ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { useNewCustomer } from '@/common/newCustomer'
+import { usePremiumOffer } from '@/common/premiumOffer'
+import { failureText, request, RequestError } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { useWelfareOffer } from '@/common/welfareOffer'
+import { onShow, usePageTimer } from '@/host'
+import type { GoodsReplies } from './goodsReplies'
+
+/** Pop-ups that explain something: what the shop promises, 福豆, customer service, licences, the guide to follow. */
+export type GoodsPopup = 'promises' | 'beans' | 'service' | 'licence' | 'follow'
+
+const REFUSED = 'jurisdiction'
+/** Top categories whose ranking page has the second look. */
+const secondLook = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
+
+/** What leads from a goods to other parts of the shop. */
+export function useGuides(replies: Ref<GoodsReplies | undefined>) {
+  const { after } = usePageTimer()
+  const popup = ref<GoodsPopup>()
+  const newCustomer = useNewCustomer()
+  const premium = usePremiumOffer()
+  const isWelfareOffered = useWelfareOffer()
+  const hasMaterials = ref(false)
+
+  onShow(() => void after(5000, () => void premium.decide()))
+
+  /** Guides find material about the goods here. Who was refused once is not asked about again. */
+  async function checkMaterials() {
+    if (!loginRequest.isLogin() || localStore.get_privateareaCheckWhite() === REFUSED) return
+    const memberId = localStore.getMemberID()
+    try {
+      await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/checkWhite', { memberId }, { login: true })
+      hasMaterials.value = true
+    } catch (error) {
+      failureText(error)
+      if ((error as RequestError).reply) localStore.set_privateareaCheckWhite(REFUSED)
+    }
+  }
+
+  async function openMaterials() {
+    const { singleCode, productCode } = replies.value!.detail
+    const fields = { pageNum: 1, pageSize: 20, tCode: productCode }
+    try {
+      const path = 'GROWGRASS/recommend/privatearea/v1/findList'
+      const { cbls } = await request.LumoRequest(path, fields, { loading: true })
+      const [only, ...others] = cbls ?? []
+      schemeHandler.gotoPage(
+        only && !others.length
+          ? `../packageGrowGrass/pages/privateAreaMatterDetailsPicture?id=${only.id}&sCode=${only.sCode ?? ''}&tCode=${only.tCode ?? ''}`
+          : `../packageGrowGrass/pages/privateAreaMatterListPage?sCode=${singleCode}&tCode=${productCode}`,
+      )
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  function openRanking() {
+    const { categories, categoriesObj } = replies.value!.detail
+    const query = new URLSearchParams({
+      listType: 'LUMOCard',
+      searchVua: categories,
+      sTitle: categoriesObj?.name ?? '',
+      type: secondLook.includes(categoriesObj?.fullName ?? '') ? '1' : '0',
+    })
+    schemeHandler.gotoPage(`/pages/goodsDetails/multipleSubjects?${query}`)
+  }
+
+  function openLicences() {
+    popup.value = undefined
+    schemeHandler.gotoPage(`/pages/goodsDetails/goodsImage?code=${replies.value!.detail.singleCode}`)
+  }
+
+  return {
+    popup,
+    newCustomer,
+    premium,
+    isWelfareOffered,
+    hasMaterials,
+    checkMaterials,
+    openMaterials,
+    openRanking,
+    openLicences,
+  }
+}
+
+export type Guides = ReturnType<typeof useGuides>

@@ -1,0 +1,44 @@
+import { computed, type Ref } from 'vue'
+import { couponChips, reductionFor } from '@/common/coupons'
+import type { GoodsReplies } from './goodsReplies'
+import { estimatesOf, flashEntry, groupEntry, priceOf, type GoodsPrice } from './priceModel'
+
+const noEstimates = { useCoupons: null, useMemberCoupons: null }
+
+interface Sources {
+  replies: Ref<GoodsReplies | undefined>
+  now: Ref<number>
+  /** The older goods page knows one promotion only. */
+  onlyLast?: boolean
+}
+
+/** What the goods shown costs and what makes it cheaper, from the replies that are there. */
+export function useOffer({ replies, now, onlyLast }: Sources) {
+  const price = computed<GoodsPrice | undefined>(() => {
+    if (!replies.value) return
+    const { detail, activities = [] } = replies.value
+    return priceOf(detail, activities, { now: now.value, onlyLast })
+  })
+  const amount = computed(() => price.value?.portionDic.newPriceFloat ?? '0')
+
+  /** Without the promotions nothing is promised. */
+  const estimates = computed(() =>
+    replies.value?.activities && price.value
+      ? estimatesOf(price.value, replies.value.coupons ?? [], replies.value.memberCoupons ?? [])
+      : noEstimates,
+  )
+  const chips = computed(() => couponChips(replies.value?.coupons ?? [], estimates.value.useCoupons))
+
+  const points = computed(() =>
+    replies.value?.points?.find(({ singleCode }) => singleCode === replies.value?.detail.singleCode),
+  )
+  const flash = computed(
+    () => replies.value?.activities && flashEntry(replies.value.flashItems ?? [], amount.value, now.value),
+  )
+  const group = computed(() => replies.value?.activities && groupEntry(replies.value.groups ?? [], amount.value))
+  const reduction = computed(() => reductionFor(replies.value?.reduction, 'useMarketing'))
+
+  return { price, estimates, chips, points, flash, group, reduction }
+}
+
+export type Offer = ReturnType<typeof useOffer>
