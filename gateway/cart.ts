@@ -1,6 +1,5 @@
 import { findGoods, goodsOf, type Pieces } from './goods'
 import type { Member } from './members'
-import { onOrderPlaced } from './orders'
 import { purchaseProblem } from './pricing'
 import { Refusal, slice, type Shop } from './shop'
 
@@ -78,7 +77,8 @@ export const removeLines = (shop: Shop, member: Pick<Member, 'id'>, isGone: (lin
     cartOf(shop, member).filter((line) => !isGone(line)),
   )
 
-onOrderPlaced((shop, member, orders) => {
-  const bought = new Set(orders.flatMap(({ lines }) => lines.map(({ goods }) => goods.code)))
-  removeLines(shop, member, ({ code }) => bought.has(code))
-})
+/** An order takes its goods out of the cart, wherever they were bought. */
+export function removeBought(shop: Shop, member: Pick<Member, 'id'>, bought: Pieces[]) {
+  const codes = new Set(bought.map(({ code }) => code))
+  removeLines(shop, member, ({ code }) => codes.has(code))
+}
