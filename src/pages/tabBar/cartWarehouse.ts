@@ -1,0 +1,198 @@
+import { Decimal } from 'decimal.js'
+import { computed, reactive, shallowRef } from 'vue'
+import { claimCoupons } from '@/common/claimCoupon'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { oneAttempt } from '@/common/oneAttempt'
+import { getCurPageS } from '@/common/pageTrail'
+import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { host } from '@/host'
+import { settings } from '@settings'
+import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartCalls'
+
+export const CART = '购物车'
+
+export const isSelectable = ({ version, stockCount }: CartLine) => version === 1 && stockCount > 0
+
+/** Which page sold a line, for the page or the order that it goes on to. */
+export const originOf = ({ thirdPartyObjectId, thirdPartyFlow, paths }: CartLine) => ({
+  thirdPartyObjectId: thirdPartyObjectId || CART,
+  thirdPartyFlow: thirdPartyFlow || CART,
+  cpages: paths || getCurPageS(),
+})
+
+/** The quantity one step up or down, or why there is none. */
+export function nextQuantity({ qty, addCount, stockCount, buyLimit, minBuyCount }: CartLine, way: 'add' | 'down') {
+  const next = way === 'add' ? qty + addCount : qty - addCount
+  if (way === 'down') return next < minBuyCount ? '小于最小购买数量' : next
+  if (next > stockCount) return '库存不够'
+  return next > buyLimit ? '超过最大购买数量' : next
+}
+
+async function findBestCoupon(lines: CartLine[]) {
+  const singleCodes = Object.fromEntries(lines.map(({ singleCode, qty }) => [singleCode, qty]))
+  const jsonStr = JSON.stringify({ singleCodes, memberId: localStore.getMemberID() })
+  try {
+    return (await request.LumoRequest('MARKNEW/mark/coupons/findMaxSingleCode', { jsonStr }, { login: true })).object
+  } catch (error) {
+    // The goods cost the same without it.
+    failureText(error)
+    return null
+  }
+}
+
+/**
+ * One warehouse of the cart: what is chosen of its lines and what that costs. It is opened anew with each answer of
+ * the cart, so that nothing chosen outlives the lines that it was chosen from.
+ */
+export function openWarehouse(group: CartWarehouseGroup) {
+  const { warehouseId, warehouseName, cartMKTList } = reactive(group)
+  const selectable = cartMKTList.flatMap(({ cartProductList }) => cartProductList).filter(isSelectable)
+  const selected = reactive(new Set<string>())
+  const chosen = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
+  const isWhole = computed(() => selectable.length > 0 && chosen.value.length === selectable.length)
+  const pieces = computed(() => chosen.value.reduce((sum, { qty }) => sum + qty, 0))
+
+  /** Of what is chosen now; nothing while the shop has not named them. */
+  const totals = shallowRef<CartWarehouseTotals | null>(null)
+  const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
+  const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
+  const couponPrices = computed(
+    () =>
+      new Map(
+        coupon.value?.useCoupons.flatMap(({ singleCode, accrule }) => {
+          const price = prices.value.get(singleCode)
+          if (!price) return []
+          const left = new Decimal(price.salesPrice).minus(new Decimal(accrule).div(price.qty))
+          return [[singleCode, Decimal.max(0, left).toFixed(2)]]
+        }),
+      ),
+  )
+  const discount = computed(() =>
+    new Decimal(totals.value?.totalDiscountPrice ?? 0).plus(coupon.value?.discount ?? 0).toFixed(2),
+  )
+
+  /** One change after the other: the page is covered until the amounts are those of the selection. */
+  const change = oneAttempt(async (run: () => Promise<unknown>) => {
+    const uncover = showPrompt.showLoading('请稍候...')
+    try {
+      await run()
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    } finally {
+      uncover()
+    }
+  })
+
+  async function updateActivityPric() {
+    const lines = chosen.value
+    if (!lines.length) {
+      totals.value = coupon.value = null
+      return
+    }
+    const fields = {
+      singleCodes: lines.map(({ singleCode }) => singleCode).join(),
+      qtys: lines.map(({ qty }) => qty).join(),
+    }
+    const { object } = await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true })
+    coupon.value = null
+    totals.value = object
+    coupon.value = await findBestCoupon(lines)
+  }
+
+  const select = (lines: CartLine[], isChosen: boolean) =>
+    change(async () => {
+      const flipped = lines.filter(({ singleCode }) => selected.has(singleCode) !== isChosen)
+      const flip = (to: boolean) => {
+        for (const { singleCode } of flipped) selected[to ? 'add' : 'delete'](singleCode)
+      }
+      flip(isChosen)
+      try {
+        await updateActivityPric()
+      } catch (error) {
+        flip(!isChosen)
+        throw error
+      }
+    })
+
+  function onClickSelect(line: CartLine) {
+    if (isSelectable(line)) return select([line], !selected.has(line.singleCode))
+  }
+
+  function onClickWarehouseSelect() {
+    if (selectable.length) return select(selectable, !isWhole.value)
+  }
+
+  function updateCartProductNum(line: CartLine, way: 'add' | 'down') {
+    const qty = nextQuantity(line, way)
+    if (typeof qty === 'string') return void showPrompt.LUMOshowToast(qty)
+    return change(async () => {
+      const fields = { singleCode: line.singleCode, figureUpFlag: false, qty }
+      await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true })
+      line.qty = qty
+      try {
+        await updateActivityPric()
+      } catch (error) {
+        totals.value = coupon.value = null
+        throw error
+      }
+    })
+  }
+
+  /** A coupon that the member could not get doesn't keep the goods from being bought. */
+  async function autoReceiveCoupons() {
+    if (!coupon.value || coupon.value.memberId) return
+    await claimCoupons([coupon.value.batchCode]).catch(failureText)
+  }
+
+  function gotoCreateOrderPage({ cartProductObject }: CartWarehouseTotals) {
+    const origins = selectable.map((line) => [line.singleCode, originOf(line)] as const)
+    const codes = cartProductObject.map(({ singleCode }) => singleCode)
+    localStore.setStorageSync('thirdPartyInfo', Object.fromEntries(origins.filter(([code]) => codes.includes(code))))
+    const qty = cartProductObject.map((line) => line.qty).join()
+    schemeHandler.gotoPage(`/pages/order/createOrder?codes=${codes.join()}&qty=${qty}&countryType=2`)
+    void updateTag.updateLoginGuide()
+  }
+
+  function onClickAccounts() {
+    if (!loginRequest.isLogin()) {
+      loginRequest.navigateToLogin()
+      return void showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
+    }
+    return change(async () => {
+      const page = host.pages.at(-1)
+      if (!totals.value) await updateActivityPric()
+      await autoReceiveCoupons()
+      if (totals.value && host.pages.at(-1) === page) gotoCreateOrderPage(totals.value)
+    })
+  }
+
+  /** Lines whose quantity can be changed: by their codes, until the page scrolls. */
+  const steppers = reactive(new Set<string>())
+
+  return reactive({
+    warehouseId,
+    warehouseName,
+    cartMKTList,
+    /** Sent free from a certain amount. */
+    isFromJd: warehouseId === settings.jdMergeWarehouseId,
+    selected,
+    isWhole,
+    isSelectable: selectable.length > 0,
+    pieces,
+    totals,
+    discount,
+    prices,
+    couponPrices,
+    steppers,
+    onClickSelect,
+    onClickWarehouseSelect,
+    updateCartProductNum,
+    onClickAccounts,
+  })
+}
+
+export type CartWarehouse = ReturnType<typeof openWarehouse>

@@ -1,0 +1,128 @@
+import { ref, shallowRef } from 'vue'
+import { refreshCartBadge } from '@/common/addToCart'
+import { reductionFor } from '@/common/coupons'
+import { openGoods } from '@/common/knownGoods'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { newestOnly } from '@/common/newestOnly'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { host } from '@/host'
+import { CART_TAB } from '@/tabs'
+import { settings } from '@settings'
+import type { CartLine, CartWarehouseGroup } from './cartCalls'
+import { CART, openWarehouse, originOf, type CartWarehouse } from './cartWarehouse'
+
+/** What the member's cart holds, by warehouse, and the coupons for large orders. */
+export function useCart() {
+  const status = ref<'loading' | 'ready' | 'guest' | 'failed'>('loading')
+  const problem = ref('')
+  const warehouses = shallowRef<CartWarehouse[]>([])
+  const offer = shallowRef<ReturnType<typeof reductionFor>>(null)
+  const ask = newestOnly()
+  let groups: CartWarehouseGroup[] = []
+  let owner = ''
+
+  /** Nothing is chosen yet in warehouses that were just opened. */
+  function hold(next: CartWarehouseGroup[]) {
+    groups = next
+    warehouses.value = groups.map(openWarehouse)
+  }
+
+  function showGuest() {
+    hold([])
+    status.value = 'guest'
+    host.removeTabBadge(CART_TAB)
+  }
+
+  async function getCartData() {
+    const isCurrent = ask()
+    void updateTag.updateLoginGuide()
+    if (status.value !== 'ready') status.value = 'loading'
+    const loading = status.value === 'ready'
+    try {
+      const { object } = await request.LumoRequest(
+        'ORDERTK/cart/v1/findCartsV2',
+        { allChannel: 'Y' },
+        { login: true, loading },
+      )
+      if (!isCurrent()) return
+      hold(object ?? [])
+      status.value = 'ready'
+    } catch (error) {
+      const text = failureText(error)
+      if (!isCurrent()) return
+      hold([])
+      problem.value = text || '订单信息加载失败,请稍后再试！'
+      if (text.includes('请登录')) showGuest()
+      else status.value = 'failed'
+    }
+  }
+
+  async function getFullReductionCoupons() {
+    const channel = localStore.getTerminalType()
+    try {
+      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })
+      offer.value = reductionFor(object, 'useMarketing')
+    } catch (error) {
+      failureText(error)
+      offer.value = null
+    }
+  }
+
+  // The tab shows what it knew.
+  const getCartNo = () => refreshCartBadge().catch(failureText)
+
+  const refreshData = () => Promise.all([getCartData(), getCartNo(), getFullReductionCoupons()])
+
+  function show() {
+    if (!loginRequest.isLogin()) {
+      ask()
+      return showGuest()
+    }
+    const member = localStore.getMemberID()
+    hold(member === owner ? groups : [])
+    if (member !== owner) status.value = 'loading'
+    owner = member
+    return refreshData()
+  }
+
+  /** The one button of a tab that shows no goods. */
+  function reloadLoad() {
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (status.value === 'ready') return schemeHandler.gotoPage('/pages/tabBar/homePages')
+    return refreshData()
+  }
+
+  const onclickDelectCart = oneAttempt(async ({ cartId }: CartLine) => {
+    if (!(await showPrompt.confirm({ title: '是否删除该商品' }))) return
+    try {
+      await request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })
+    } catch (error) {
+      return showPrompt.LUMOshowToast(failureText(error) || '操作失败')
+    }
+    await Promise.all([getCartData(), getCartNo()])
+  })
+
+  function onClickProduct(line: CartLine) {
+    const { singleCode: code, title, imageUrl, salesPrice: price } = line
+    localStore.setStorageSync('lumo_toGoodsDetail', { [code]: originOf(line) })
+    openGoods({ code, title, picture: settings.imageRoot + imageUrl, price }, { ot: CART, on: CART })
+  }
+
+  return {
+    status,
+    problem,
+    warehouses,
+    offer,
+    show,
+    getCartData,
+    refreshData,
+    reloadLoad,
+    onclickDelectCart,
+    onClickProduct,
+  }
+}
