@@ -1,4 +1,5 @@
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '../../src/common/goodsCalls'
+import { coversGoods, findBatch } from '../coupons'
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
 import { allGoods, priceOf, promotionsOf, type Goods } from '../goods'
@@ -16,8 +17,11 @@ function partsOf(text: string) {
   )
 }
 
+/** Departments are left out: every toy would be milk powder. */
 const searchText = ({ title, code, maker, category }: Goods) =>
-  [title, code, maker.englishName, maker.country, ...category.path.map(({ name }) => name)].join(' ').toLowerCase()
+  [title, code, maker.englishName, maker.country, ...category.path.slice(1).map(({ name }) => name)]
+    .join(' ')
+    .toLowerCase()
 
 /** Share of the parts that a goods has. Up to two must all be there, of more three quarters. */
 function likeness(goods: Goods, parts: string[]) {
@@ -35,6 +39,7 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
   const hasPromotion = (id: string | undefined) =>
     !!id && ((goods: Goods) => promotionsOf(shop, goods).some((promotion) => promotion.id === id))
   const { salesPriceMin, salesPriceMax, integralListId } = conditions
+  const batch = findBatch(shop, conditions.batchCode ?? '')
   // Of a path only its last id counts.
   const categoryIds = list(conditions.categoryIds).map((path) => path.split(':').at(-1))
   const tests = [
@@ -52,7 +57,7 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
     conditions.isActivityType === 'Y' && ((goods: Goods) => promotionsOf(shop, goods).length > 0),
     hasPromotion(conditions.activityId),
     hasPromotion(conditions.promoId),
-    !!conditions.batchCode && (({ takesCoupons }: Goods) => takesCoupons),
+    !!conditions.batchCode && ((goods: Goods) => !!batch && goods.takesCoupons && coversGoods(batch, goods)),
     conditions.isBalance === '1' && (({ warehouse }: Goods) => warehouse.balanceShare > 0),
     conditions.isStrictSelection === 'Y' && (({ isStrictSelection }: Goods) => isStrictSelection),
     conditions.isIntegral === '1' && (({ pointsOffer }: Goods) => !!pointsOffer),
@@ -224,7 +229,9 @@ const answers: Answers = {
         wordName,
         imgUrl: allCategories.find(({ name }) => name === wordName)!.picture,
       })),
-      hotbrandList: makers.slice(0, 8).map(({ id, name, flag }) => ({ dataId: id, wordName: name, imgUrl: flag })),
+      hotbrandList: makers
+        .slice(0, 8)
+        .map(({ id, name }) => ({ dataId: id, wordName: name, imgUrl: `brand/${id}.svg` })),
     }),
 
   'PRODUCTTK/brand/v1/findInfo'({ fields }) {
