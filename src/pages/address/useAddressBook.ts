@@ -10,7 +10,6 @@ import { showPrompt } from '@/common/showPrompt'
 
 /** The server keeps no more of them. */
 export const ADDRESS_LIMIT = 10
-export const NO_ADDRESS = '您还没有添加收货地址哦~~'
 
 export const isDefault = (address: Pick<RecvAddress, 'isDefault'>) => String(address.isDefault) === '1'
 
@@ -40,13 +39,7 @@ export function useAddressBook() {
       if (!isCurrent()) return
       problem.value = text
       status.value = 'failed'
-      showPrompt.LUMOshowToast(text)
     }
-  }
-
-  async function show() {
-    await load()
-    if (status.value === 'ready' && !addresses.value.length) showPrompt.LUMOshowToast(NO_ADDRESS)
   }
 
   const change = oneAttempt(
@@ -81,5 +74,5 @@ export function useAddressBook() {
     schemeHandler.gotoPage('/pages/address/addressEdit?isLogin=1')
   }
 
-  return { status, addresses, problem, load, show, remove, setDefault, edit }
+  return { status, addresses, problem, load, remove, setDefault, edit }
 }

@@ -1,0 +1,81 @@
+import { expect, it, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import { EventChannel, host } from '@/host'
+import { openClient, shown } from '../../../tests/client'
+
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const LIST = 'MEMBERTK/address/v1/findAddressList'
+
+it('hands the first tapped address back, not the second', async () => {
+  await openClient('/pages/my/setPage')
+  const channel = new EventChannel()
+  const onChoice = vi.fn()
+  channel.on('acceptDataFromOpenedPage', onChoice)
+  await host.push('/pages/address/addressList?source=1', { channel })
+  await shown.getByText('周予安').click()
+  await shown.getByText('林晓禾').click()
+
+  await expect.poll(() => host.pages.length).toBe(1)
+  expect(onChoice).toHaveBeenCalledExactlyOnceWith({ address: expect.objectContaining({ recvLinkman: '周予安' }) })
+})
+
+it('adds an address from a pasted text, keeps it after a refusal, and lists it', async () => {
+  const shop = await openClient('/pages/address/addressList')
+  await button('+新增收货地址').click()
+  await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('陈岚 13800138000 上海市浦东新区世纪大道1200号')
+  await button('识别').click()
+  await expect.element(shown.getByLabelText('收货地址')).toHaveValue('上海市、上海市、浦东新区')
+
+  shop.reply('MEMBERTK/address/v1/add', { returnCode: -2, message: '地址太远' })
+  await button('保存地址').click()
+  await expect.element(shown.getByText('地址太远')).toBeVisible()
+  await expect.element(shown.getByLabelText('详细地址')).toHaveValue('世纪大道1200号')
+
+  shop.reply('MEMBERTK/address/v1/add')
+  await button('保存地址').click()
+  await expect.element(shown.getByText('上海市上海市浦东新区世纪大道1200号'), { timeout: 4000 }).toBeVisible()
+})
+
+it('takes a suggested street by tap', async () => {
+  await openClient('/pages/address/addressEdit')
+  await shown.getByLabelText('收货地址').click()
+  await button('确定').click()
+  await userEvent.type(shown.getByLabelText('详细地址'), '人民')
+  await button('浙江省宁波市海曙区人民路168号阳光花园').click()
+  await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
+})
+
+it('deletes after a question, and says when nothing is left', async () => {
+  await openClient('/pages/address/addressList')
+  for (const name of ['林晓禾', '周予安']) {
+    await button('删除').first().click()
+    await button('确定').click()
+    await expect.element(shown.getByText(name)).not.toBeInTheDocument()
+  }
+  await expect.element(shown.getByText('填写详细地址宝贝免费送到家~~')).toBeVisible()
+})
+
+it('offers to load a list again that failed', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply(LIST, { returnCode: -2, message: '系统繁忙' })
+  await host.push('/pages/address/addressList')
+  await expect.element(shown.getByRole('status').getByText('系统繁忙')).toBeVisible()
+  shop.reply(LIST)
+  await button('重新加载').click()
+  await expect.element(shown.getByText('林晓禾')).toBeVisible()
+})
+
+it('marks the opener’s store and hands another one back', async () => {
+  await openClient('/pages/my/setPage')
+  const channel = new EventChannel()
+  const onChoice = vi.fn()
+  channel.on('acceptDataFromOpenedPage', onChoice)
+  const list = ['海曙店', '浦东店'].map((selfTakeStoreName, place) => ({ selfTakeNo: `Z${place}`, selfTakeStoreName }))
+  channel.hand('acceptDataFromOpenerPage', { list, codes: 'S1' })
+  await host.push('/pages/address/ztAddressList?id=Z1', { channel })
+  await expect.element(button('浦东店')).toHaveClass('chosen')
+  await button('海曙店').click()
+  await vi.waitFor(() => expect(onChoice).toHaveBeenCalledWith({ address: list[0] }))
+})

@@ -1,0 +1,103 @@
+import { noNetwork, openShop, Refusal } from '@gateway/testing'
+import { expect, it, vi } from 'vitest'
+import { findAddresses } from '@/common/deliveryAddress'
+import { localStore } from '@/common/localStore'
+import { addressProblem, useAddressForm } from './useAddressForm'
+
+const ADD = 'MEMBERTK/address/v1/add'
+const DEFAULT = 'MEMBERTK/address/v1/editDefault'
+
+const typed = { recvLinkman: '周予安', idCard: '', recvMobile: '13900139000', address: '人民路168号' }
+
+it.each([
+  [{ recvLinkman: '周' }, '请输入至少两个字的收货人姓名'],
+  [{ idCard: '3302031992030800' }, '请输入正确的身份证号码'],
+  [{ idCard: '330203199203080020' }, '身份证号码异常'],
+  [{ recvMobile: '' }, '手机号码不能为空'],
+  [{ recvMobile: '1390013900' }, '手机号码必须为11位数字'],
+  [{ recvMobile: '12900139000' }, '手机号码有误'],
+  [{ areaCode: '' }, '请选择地区'],
+  [{ address: '' }, '详细地址不能为空'],
+  [{ recvLinkman: '', recvMobile: '' }, '请输入至少两个字的收货人姓名'],
+  [{}, ''],
+])('finds what is wrong with %o: "%s"', (fields, problem) =>
+  expect(addressProblem({ ...typed, areaCode: '330203', ...fields })).toBe(problem),
+)
+
+/** A new address, filled in. */
+async function fillForm() {
+  const onSaved = vi.fn()
+  const address = useAddressForm(undefined, onSaved)
+  await address.load()
+  await address.region.open()
+  Object.assign(address.form, typed)
+  return { ...address, onSaved }
+}
+const savedNames = async () => (await findAddresses()).map(({ recvLinkman }) => recvLinkman)
+
+it('adds an address once though making it the default one failed', async () => {
+  const shop = openShop()
+  const { form, save, onSaved } = await fillForm()
+  form.isDefault = true
+  shop.reply(DEFAULT, noNetwork)
+  await save()
+  expect(onSaved).not.toHaveBeenCalled()
+
+  shop.reply(DEFAULT)
+  form.address = '人民路170号'
+  await save()
+  expect(onSaved).toHaveBeenCalledOnce()
+  expect(await savedNames()).toEqual(['林晓禾', '周予安', '周予安'])
+  expect((await findAddresses()).at(-1)).toMatchObject({ address: '人民路170号', isDefault: 1 })
+})
+
+it('adds an address once though the answer got lost', async () => {
+  const shop = openShop()
+  const { save, onSaved } = await fillForm()
+  shop.reply(ADD, async (_, usual) => {
+    await usual()
+    return noNetwork()
+  })
+  await save()
+  expect(onSaved).not.toHaveBeenCalled()
+
+  shop.reply(ADD)
+  await save()
+  expect(onSaved).toHaveBeenCalledOnce()
+  expect(await savedNames()).toHaveLength(3)
+})
+
+it('keeps the id and the default flag of an edited address', async () => {
+  const shop = openShop()
+  const [stored] = await findAddresses()
+  const { form, save } = useAddressForm(stored, () => {})
+  form.recvLinkman = '林小禾'
+  await save()
+  expect(shop.calls('MEMBERTK/address/v1/update')).toMatchObject([
+    { recvAddressId: stored!.recvAddressId, isDefault: '1', areaCode: '330203', recvLinkman: '林小禾' },
+  ])
+  expect(shop.calls(DEFAULT)).toEqual([])
+  expect(localStore.getStorageSync('recvAddressId')).toBe(stored!.recvAddressId)
+})
+
+it('registers the consignee as buyer where there is none, before the address', async () => {
+  const shop = openShop({ mobile: '13800138001' })
+  const { form, buyer, typeBuyer, save, onSaved } = await fillForm()
+  form.idCard = '44030519930720152x'
+  await vi.waitFor(() => expect(buyer).toEqual({ realName: '周予安', realIdCard: '44030519930720152x' }))
+  typeBuyer('realName', '陈小岚')
+  form.recvLinkman = '周安'
+  shop.reply('MEMBERTK/realName/v1/addRealName', () => {
+    throw new Refusal('姓名与身份证不符')
+  })
+  await save()
+  expect(shop.calls(ADD)).toEqual([])
+
+  shop.reply('MEMBERTK/realName/v1/addRealName')
+  await save()
+  expect(shop.calls('MEMBERTK/realName/v1/addRealName').at(-1)).toMatchObject({
+    name: '陈小岚',
+    number: '44030519930720152X',
+  })
+  expect(onSaved).toHaveBeenCalledOnce()
+})

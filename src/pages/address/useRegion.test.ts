@@ -1,0 +1,42 @@
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { expect, it } from 'vitest'
+import { useRegion } from './useRegion'
+
+const CITIES = 'SNSTC/sns/address/v1/findCityMap'
+const names = ({ region }: ReturnType<typeof useRegion>) => region.value.map(({ name }) => name).join('')
+
+it('starts with the shop’s own region and starts the lower columns anew at each turn', async () => {
+  openShop()
+  const region = useRegion()
+  expect(region.countyCode.value).toBe('')
+  await region.open()
+  expect(names(region)).toBe('浙江省宁波市海曙区')
+
+  await region.turn(1, ['330000', '330100', '330203'])
+  expect(names(region)).toBe('浙江省杭州市上城区')
+})
+
+it('has no district while a turned column still loads, and keeps the newest turn', async () => {
+  const shop = openShop()
+  const region = useRegion()
+  await region.open()
+  shop.reply(CITIES, after(30))
+  const late = region.turn(0, ['440000'])
+  expect(region.countyCode.value).toBe('')
+  shop.reply(CITIES)
+  await region.turn(0, ['320000'])
+  await late
+  expect(names(region)).toBe('江苏省南京市玄武区')
+  expect(region.countyCode.value).toBe('320102')
+})
+
+it('keeps the region when a list cannot be had, or a name is unknown', async () => {
+  const shop = openShop()
+  const region = useRegion()
+  await region.open()
+  shop.reply(CITIES, noNetwork)
+  await region.turn(0, ['510000'])
+  shop.reply(CITIES)
+  await expect(region.find('浙江省', '宁波市', '不存在')).rejects.toThrow('无法匹配具体省市区')
+  expect(region.countyCode.value).toBe('330203')
+})
