@@ -1,0 +1,142 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import { localStore } from '@/common/localStore'
+import { host } from '@/host'
+import { EVERY_FLOOR } from '@gateway/data/content'
+import { titleMenu } from '@gateway/services/content'
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient } from '../../../tests/client'
+
+const HOME = '/pages/tabBar/homePages'
+const text = (words: string) => page.getByText(words, { exact: true }).first()
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+afterEach(() => {
+  closeClient()
+  vi.restoreAllMocks()
+})
+
+it('shows menu, floors and goods, and puts a goods into the cart', async () => {
+  const shop = await openClient(HOME)
+  shop.reply('ORDERTK/cart/v1/saveOrUpdateCart', { returnCode: 0, message: '已加入购物车', object: null })
+  shop.reply('ORDERTK/cart/v1/countNumber', { returnCode: 0, object: 6 })
+
+  await expect.element(button('美妆护肤')).toBeVisible()
+  await expect.element(text('限时秒杀')).toBeVisible()
+  await expect.element(text('砍价享好礼')).toBeVisible()
+  await page
+    .getByRole('button', { name: /加入购物车/ })
+    .first()
+    .click()
+
+  await expect.element(text('已加入购物车')).toBeVisible()
+  const [{ thirdPartyInfo, qty }] = shop.calls('ORDERTK/cart/v1/saveOrUpdateCart') as [Record<string, string>]
+  expect(JSON.parse(thirdPartyInfo!)).toMatchObject({ thirdPartyFlow: '首页', thirdPartyObjectId: '首页' })
+  expect(qty).toBe('1')
+  await expect.element(page.getByRole('navigation', { name: '主导航' }).getByText('6')).toBeVisible()
+})
+
+it('keeps the newest tab’s goods when answers overtake each other', async () => {
+  const shop = await openClient(HOME, { guest: true })
+  await expect.element(page.getByRole('tab', { name: '保健' })).toBeVisible()
+  const search = 'SEARCHHK/search/v2/findListByParamsWap'
+  shop.reply(search, after(400))
+  await page.getByRole('tab', { name: '保健' }).click()
+  shop.reply(search)
+  await page.getByRole('tab', { name: '轻奢' }).click()
+  await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
+})
+
+it('offers another try and the goods when the content service is down', async () => {
+  const shop = openShop({ guest: true })
+  shop.reply('DEDEDI/api/cms/index', noNetwork)
+  await showClient(HOME)
+  await expect.element(text('您的网络异常，请查看网络状况！')).toBeVisible()
+  await expect.element(page.getByRole('tab', { name: '精选' })).toBeInTheDocument()
+
+  shop.reply('DEDEDI/api/cms/index')
+  await button('重新加载').click()
+  await expect.element(text('限时秒杀')).toBeVisible()
+})
+
+it('shows the floors that are whole beside a broken one, two of a kind each with its own clock', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const shop = openShop({ guest: true })
+  titleMenu(shop.shop)[0]!.h5_url = EVERY_FLOOR
+  shop.reply('DEDEDI/api/cms/index', async (_, usual) => {
+    const reply = await (await usual()).json()
+    const flash = reply.data.find(({ template_id }: { template_id: string }) => template_id === 'flash')
+    return { ...reply, data: [{ template_id: 'group_and_kanjia', data: null }, flash, ...reply.data] }
+  })
+  await showClient(HOME)
+  await expect.element(text('热门品牌')).toBeInTheDocument()
+  expect(page.getByRole('timer').elements()).toHaveLength(2)
+  expect(text('砍价享好礼').elements()).toHaveLength(1)
+})
+
+it.each([
+  { minutes: 4, asked: 0 },
+  { minutes: 6, asked: 1 },
+])('asks $asked times for a menu that was stored $minutes minutes ago', async ({ minutes, asked }) => {
+  const shop = openShop({ guest: true, now: '2026-05-01 10:00:00' })
+  localStore.setStorageSync('iconMenu', [
+    { title: '首页', h5_url: '1001' },
+    { title: '旧的', h5_url: '1011' },
+  ])
+  localStore.setStorageSync('serverTime', shop.now() - minutes * 60_000)
+  await showClient(HOME)
+  await expect.element(text('限时秒杀')).toBeVisible()
+  expect(shop.calls('DEDEDI/api/cms/getNewTitles')).toHaveLength(asked)
+  await expect.element(button(asked ? '美妆护肤' : '旧的')).toBeVisible()
+})
+
+it('stands still while another tab is open, and goes on with one timer of each kind', async () => {
+  const running = new Set<unknown>()
+  const { setInterval: start, clearInterval: stop } = window
+  vi.spyOn(window, 'setInterval').mockImplementation(((run: () => void, ms: number) => {
+    const id = start(run, ms)
+    running.add(id)
+    return id
+  }) as typeof setInterval)
+  vi.spyOn(window, 'clearInterval').mockImplementation((id) => {
+    running.delete(id)
+    stop(id)
+  })
+  await openClient(HOME, { guest: true })
+  await expect.element(page.getByRole('timer')).toBeVisible()
+  await expect.element(button('关闭帮助')).toBeVisible()
+  const shown = running.size
+  expect(shown).toBeGreaterThan(2)
+
+  await host.switchTab('/pages/tabBar/classifyPages')
+  await expect.poll(() => running.size).toBe(0)
+
+  await host.switchTab(HOME)
+  await expect.poll(() => running.size).toBe(shown)
+})
+
+const start = { application: { pop_window_img: '/pic/banner/start.webp', pop_window_url: '/pages/my/setPage' } }
+
+it('opens the picture of the day once, and only to a shopper who is still there', async () => {
+  const shop = openShop()
+  localStore.set_privacyBox('yes')
+  shop.reply('RODUvo/yx/index.php/api/system/appStart', { returnCode: 0, ...start })
+  await showClient(HOME)
+  await expect.element(button('关闭帮助')).toBeVisible()
+  await host.push('/pages/my/setPage')
+  await new Promise((resolve) => setTimeout(resolve, 1800))
+  expect(page.getByRole('dialog').query()).toBeNull()
+
+  host.back()
+  const picture = page.getByRole('dialog').getByRole('button', { name: '活动' })
+  await expect.element(picture, { timeout: 4000 }).toBeVisible()
+  await picture.click()
+  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/my/setPage')
+  host.back()
+  await new Promise((resolve) => setTimeout(resolve, 1800))
+  expect(page.getByRole('dialog').query()).toBeNull()
+})

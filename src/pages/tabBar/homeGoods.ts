@@ -1,0 +1,56 @@
+import { prepareGoods, prepareItem, type GoodsSource, type ShownItem } from '@/common/goods'
+import type { GoodsSearchFields } from '@/common/goodsCalls'
+
+/** The tabs above the goods at the end of the home tab, and what each of them searches. */
+export const goodsTabList: { title: string; subtitle: string; search: GoodsSearchFields }[] = [
+  { title: '精选', subtitle: '猜你喜欢', search: { sortType: 9, salesPriceMin: 80 } },
+  {
+    title: '美妆',
+    subtitle: '大牌好价',
+    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5e836180124' },
+  },
+  {
+    title: '母婴',
+    subtitle: '安心之选',
+    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5d2061c00ba' },
+  },
+  {
+    title: '保健',
+    subtitle: '每日营养',
+    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f640690c039c' },
+  },
+  {
+    title: '家居',
+    subtitle: '居家好物',
+    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f62fc01a034b' },
+  },
+  {
+    title: '轻奢',
+    subtitle: '品质生活',
+    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5f19690019c' },
+  },
+]
+
+/** An entry that the content system places among the goods: a goods, or a picture whose title is its position. */
+export type ChosenItem = GoodsSource & { title?: string | number }
+
+const codeOf = (item: ShownItem) => (item.kind === 'goods' ? item.code : '')
+
+function without(list: ShownItem[], others: ShownItem[]) {
+  const codes = new Set(others.map(codeOf).filter(Boolean))
+  return list.filter((item) => !codes.has(codeOf(item)))
+}
+
+/**
+ * The first tab's goods: those that the member's like buy most stand in front, the chosen ones at every second
+ * place, pictures where their title says.
+ */
+export function mixGoods(found: ShownItem[], hot: ShownItem[], chosen: ChosenItem[]): ShownItem[] {
+  const goods = chosen.filter(({ location, localStock }) => !location && Number(localStock) > 0).map(prepareGoods)
+  const mixed = without([...hot, ...without(found, hot)], goods)
+  for (const [index, one] of goods.entries()) mixed.splice(2 * index + 1, 0, one)
+  for (const picture of chosen.filter(({ location }) => location)) {
+    mixed.splice(Number(picture.title) || 0, 0, prepareItem(picture))
+  }
+  return mixed
+}

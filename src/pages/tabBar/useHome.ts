@@ -1,0 +1,137 @@
+import { computed, ref, shallowRef } from 'vue'
+import { localStore, serverNow } from '@/common/localStore'
+import { newestOnly } from '@/common/newestOnly'
+import { failureText, request } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import type { FloorData, FloorKind } from '@/components/content-floors/cmsFloor'
+import { homeFloors } from '@/components/content-floors/homeFloors'
+import { prepareFloors, type PreparedFloor } from '@/components/content-floors/prepareFloors'
+import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
+import type { TitleMenuEntry } from './homeCalls'
+
+const MENU_KEY = 'iconMenu'
+const TIME_KEY = 'serverTime'
+const MENU_LIFE = 5 * 60 * 1000
+/** After so long a shopper is offered another try, although the answer may still come. */
+const PATIENCE = 8000
+
+const storedMenu = () => {
+  const stored = localStore.getStorageSync(MENU_KEY)
+  return Array.isArray(stored) ? (stored as TitleMenuEntry[]) : []
+}
+
+/** A menu of some minutes ago serves on the same day. */
+function isFresh(storedAt: number, now: number) {
+  const day = (time: number) => new Date(time).toDateString()
+  return storedAt > 0 && now - storedAt < MENU_LIFE && day(storedAt) === day(now)
+}
+
+/** Title menu and floors of the home tab. */
+export function useHome() {
+  const menu = shallowRef<TitleMenuEntry[]>([])
+  const floors = shallowRef<PreparedFloor[]>([])
+  const status = ref<'loading' | 'ready' | 'failed'>('loading')
+  const problem = ref('')
+  const slide = ref(0)
+  const ask = newestOnly()
+  let shown = Promise.resolve()
+  const { after } = usePageTimer()
+
+  const fetchFloors = async (id: string) => (await request.LumoRequest('DEDEDI/api/cms/index', { id })).data ?? []
+
+  async function fetchMenu() {
+    const { navs } = await request.LumoRequest('DEDEDI/api/cms/getNewTitles', {})
+    if (!navs?.length) return []
+    localStore.setStorageSync(MENU_KEY, navs)
+    localStore.setStorageSync(TIME_KEY, serverNow())
+    return navs
+  }
+
+  /** The floors behind the first entry, which hardly ever changes, are asked for together with the menu. */
+  async function fetchBoth(known: TitleMenuEntry[]) {
+    const knownId = known[0]?.h5_url
+    const early = knownId ? fetchFloors(knownId) : undefined
+    early?.catch(() => {})
+    const entries = await fetchMenu().catch((error) => {
+      if (early) return known
+      throw error
+    })
+    menu.value = entries
+    const id = entries[0]?.h5_url
+    if (!id) return []
+    return early && id === knownId ? early : fetchFloors(id)
+  }
+
+  async function show(fetching: Promise<Awaited<ReturnType<typeof fetchFloors>>>) {
+    const isCurrent = ask()
+    try {
+      const prepared = prepareFloors(await fetching, homeFloors)
+      if (!isCurrent()) return
+      if (prepared.length) {
+        floors.value = prepared
+        status.value = 'ready'
+      } else fail('获取数据失败')
+    } catch (error) {
+      if (isCurrent()) fail(failureText(error))
+    }
+  }
+
+  /** What is shown already stays. */
+  function fail(text: string) {
+    if (floors.value.length) return void showPrompt.LUMOshowToast(text)
+    problem.value = text
+    status.value = 'failed'
+  }
+
+  const getIconMenu = () => show(fetchBoth(storedMenu()))
+
+  function load({ iconMenu, ccode }: Query = {}) {
+    const known = storedMenu()
+    const id = ccode || known[0]?.h5_url
+    if (iconMenu || !id || !isFresh(Number(localStore.getStorageSync(TIME_KEY)), serverNow())) return getIconMenu()
+    menu.value = known
+    return show(fetchFloors(id))
+  }
+
+  async function reloadLoad() {
+    if (status.value === 'failed') status.value = 'loading'
+    waitForAnswer()
+    await getIconMenu()
+  }
+
+  function waitForAnswer() {
+    after(PATIENCE, () => status.value === 'loading' && fail('获取数据失败'))
+  }
+
+  const dataOf = <Kind extends FloorKind>(kind: Kind) =>
+    floors.value.find(({ source }) => source.template_id === kind)?.source.data as FloorData[Kind] | undefined
+
+  /** The head takes the colour of the slide below it. */
+  const headColor = computed(() => {
+    const color = dataOf('bg_carousel')?.[slide.value]?.bg_color
+    return color?.length === 7 ? color : 'var(--brand)'
+  })
+
+  /** The content page whose goods join those below the tabs; known when the floors are. */
+  const choicePage = async () => {
+    await shown
+    return dataOf('new_goodstab')?.[0]?.special_id
+  }
+
+  onLoad((query) => {
+    shown = load(query)
+  })
+  onShow(waitForAnswer)
+  exposePage({ refreshData: getIconMenu, reloadLoad })
+
+  return {
+    menu,
+    floors,
+    status,
+    problem,
+    headColor,
+    choicePage,
+    onSwiperChange: (index: number) => void (slide.value = index),
+    reloadLoad,
+  }
+}

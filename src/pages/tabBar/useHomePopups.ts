@@ -1,0 +1,184 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { MarkCoupon } from '@/common/coupons'
+import { TimeTransformation_couponList } from '@/common/dates'
+import { changeUrl } from '@/common/formatString'
+import { getGlobalAPP } from '@/common/globalData'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { markToday, passedToday } from '@/common/onceADay'
+import { request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { onPageScroll, onShow, usePage, usePageTimer } from '@/host'
+import { systemStore } from '@/store/system'
+import { settings } from '@settings'
+
+const START = 'startBouncedTime'
+const COUPONS = 'homeDiscountCoupon'
+
+/** What is asked at each show; pop-ups arrive when the page has been shown already. */
+function atEachShow(run: () => unknown) {
+  if (usePage().shown) void run()
+  onShow(run)
+}
+
+/** A picture once a day, for members who agreed to the privacy terms. */
+export function useStartPicture() {
+  const page = usePage()
+  const { after } = usePageTimer()
+  const isShown = ref(false)
+  const picture = ref('')
+  let link = ''
+
+  async function configuration() {
+    const { globalData } = getGlobalAPP()
+    globalData.appStartData ??= await request.LumoRequest(
+      'RODUvo/yx/index.php/api/system/appStart',
+      {},
+      { method: 'GET' },
+    )
+    return globalData.appStartData.application
+  }
+
+  async function check() {
+    if (passedToday(START)) return
+    const application = await configuration().catch(() => undefined)
+    if (!application || !page.shown) return
+    // Unmarked, so that the coupons of the day do not wait for a picture either.
+    if (!application.pop_window_img) return localStore.removeStorageSync(START)
+    picture.value = changeUrl(application.pop_window_img)
+    link = application.pop_window_url
+    isShown.value = true
+    markToday(START)
+  }
+
+  atEachShow(() => {
+    if (localStore.get_privacyBox() === 'yes') after(1500, () => void check())
+  })
+
+  function close() {
+    isShown.value = false
+    markToday(START)
+  }
+
+  function open() {
+    close()
+    // A live room has no page here: the link tells so itself.
+    schemeHandler.openUrl(link)
+  }
+
+  return { isShown, picture, open, close }
+}
+
+export type ReminderCoupon = Pick<
+  MarkCoupon,
+  'batchCode' | 'name' | 'couponsType' | 'couponsDesc' | 'discount' | 'accrule'
+> & { useStartTime: string; useEndTime: string }
+
+/** Coupons that end soon: a tab at the edge, and once a day their list. */
+export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
+  const coupons = shallowRef<ReminderCoupon[]>([])
+  const isListShown = ref(false)
+  /** The tab stands out as a whole; while the shopper scrolls down it is tucked in. */
+  const isOut = ref(true)
+  const isUsed = ref(false)
+  let memberId = ''
+  let lastTop = 0
+
+  async function load() {
+    const id = loginRequest.isLogin() ? localStore.getMemberID() : ''
+    if (id === memberId) return
+    memberId = id
+    coupons.value = []
+    isUsed.value = false
+    if (!id) return
+    const path = 'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'
+    const reply = await request.LumoRequest(path, { memberId: id }).catch(() => undefined)
+    if (id !== memberId || !reply?.object?.length) return
+    coupons.value = reply.object.map((coupon) => ({
+      ...coupon,
+      useStartTime: TimeTransformation_couponList(coupon.useStartTime),
+      useEndTime: TimeTransformation_couponList(coupon.useEndTime),
+    }))
+    // The start picture has the first turn of the day.
+    if (!passedToday(START) || passedToday(COUPONS) || !page.shown) return
+    start.isShown.value = false
+    isListShown.value = true
+  }
+
+  const page = usePage()
+  atEachShow(load)
+
+  onPageScroll(({ scrollTop }) => {
+    isOut.value = scrollTop < 80 || scrollTop < lastTop
+    lastTop = scrollTop
+  })
+
+  function tapTab() {
+    if (!isOut.value) isOut.value = true
+    else if (!start.isShown.value) isListShown.value = true
+  }
+
+  function close() {
+    markToday(COUPONS)
+    isListShown.value = false
+  }
+
+  function use(index: number) {
+    const { accrule, name, batchCode } = coupons.value[index]!
+    close()
+    isUsed.value = true
+    const query = new URLSearchParams({ listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode })
+    schemeHandler.gotoPage(`/pages/search/searchListPages?${query}`)
+  }
+
+  return {
+    coupons,
+    isListShown,
+    isOut,
+    isTabShown: computed(() => coupons.value.length > 0 && !isUsed.value),
+    amount: computed(() => String(coupons.value[0]?.discount ?? '')),
+    tapTab,
+    close,
+    use,
+  }
+}
+
+/** Members of these levels are taken to a campaign once a day; `until` is in seconds. */
+const jumps: { level: string; until: number; page: string; delay?: number }[] = [
+  { level: '91', until: 1717343999, page: '/pages/newdouble11/newdouble11?pageId=113689' },
+  { level: '55', until: 1719849599, page: '/pages/tabBar/shoppingCardZone' },
+  { level: '66', until: 1732982357, page: '/pages/newdouble11/newdouble11?pageId=113818' },
+  { level: '77', until: 1732982357, page: '/pages/newdouble11/newdouble11?pageId=113819' },
+  { level: '50', until: Infinity, page: '/pages/newdouble11/newdouble11?pageId=113697', delay: 3000 },
+]
+
+export function useLevelJumps() {
+  const { after } = usePageTimer()
+
+  function attempt(delay: number) {
+    const jump = jumps.find(({ level }) => level === localStore.get_buyLevel())
+    if (
+      !jump ||
+      delay < (jump.delay ?? 5000) ||
+      Date.now() / 1000 >= jump.until ||
+      passedToday(`buyLevel${jump.level}`)
+    )
+      return
+    markToday(`buyLevel${jump.level}`)
+    schemeHandler.gotoPage(jump.page)
+  }
+
+  // The level may still be on its way when the page is shown.
+  atEachShow(() => [3000, 5000, 7500].forEach((delay) => after(delay, () => attempt(delay))))
+}
+
+/** The server learns where the member's phone receives push messages. */
+export function usePushAddress() {
+  const field = settings.terminalType === 'IOS' ? 'iosPushToken' : 'androidPushToken'
+  atEachShow(() => {
+    const { pushCID } = systemStore.state
+    const member = localStore.getLumo_orvell_userInfo()
+    if (!pushCID || !member || !loginRequest.isLogin() || member.memberDataObject?.[field] === pushCID) return
+    void loginRequest.saveMemberData({ memberId: member.id, [field]: pushCID })
+  })
+}
