@@ -4,8 +4,8 @@ import { randomText } from './transport'
 import { updateTag } from './updateTag'
 
 interface PageEntry {
-  /** What kind of page it is. */
-  type: string
+  /** What kind of page it is; some tell it from their query. */
+  type: string | ((query: Query) => string)
   /** Which of its kind, from the query where that tells; without one the type again. */
   value?: string | ((query: Query) => string)
   /** False for pages that report their route themselves, later or with more to tell. */
@@ -13,6 +13,9 @@ interface PageEntry {
   /** False for pages that leave the sharer's `tag` alone. */
   tag?: boolean
 }
+
+const textOf = (text: string | ((query: Query) => string), query: Query) =>
+  typeof text === 'function' ? text(query) : text
 
 /**
  * What nearly every page does when it opens: it says who it is, reports the route and credits the sharer.
@@ -30,8 +33,8 @@ export function usePageEntry({ type, value = type, report = true, tag = true }: 
   }
 
   onLoad((query) => {
-    page.context.pageDataType = type
-    page.context.pageDataValue = typeof value === 'function' ? value(query) : value
+    page.context.pageDataType = textOf(type, query)
+    page.context.pageDataValue = textOf(value, query)
     if (!page.isTab) enter()
     if (tag) updateTag.keepTag(query.tag)
   })

@@ -1,0 +1,23 @@
+/** What the page of found goods reads; `searchVua` is the condition that goes with its kind. */
+export interface GoodsListQuery {
+  searchVua?: string
+  listType?: string
+  sTitle?: string
+  /** Where a search word came from, for the event log. */
+  searchType_var?: string
+  batchCode?: string
+  warehouseId?: string
+  mergeWarehoseId?: string
+  storehouseId?: string
+  is_shopping_card?: '1'
+  isStrictSelection?: 'Y'
+}
+
+/** The address of the page of found goods. */
+export function goodsListPage(query: GoodsListQuery) {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  return `/pages/search/searchListPages?${pairs.join('&')}`
+}
+
+export const categoryGoodsPage = (name: string) =>
+  goodsListPage({ listType: 'classify', searchVua: name, sTitle: name })

@@ -1,0 +1,134 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { ShownGoods } from '@/common/goods'
+import type { GoodsListItem, GoodsSearchFields } from '@/common/goodsCalls'
+import { usePagedList } from '@/common/pagedList'
+import { failureText, request } from '@/common/request'
+import { searchGoods } from '@/common/searchGoods'
+import { promotionSteps } from './promotion'
+
+const PAGE_SIZE = 10
+const ALL = '全部'
+
+const sorts: Record<string, GoodsSearchFields> = {
+  活动: { isActivityType: 'Y' },
+  价格: { sortType: 6 },
+  销量: { sortType: 10 },
+  新品: { sortType: 1 },
+}
+
+type Brand = Awaited<ReturnType<typeof findBrand>>
+const findBrand = async (id: string) => (await request.LumoRequest('PRODUCTTK/brand/v1/findInfo', { id })).object
+
+/** One brand and its goods. */
+export function useBrand(id: string) {
+  const status = ref<'loading' | 'ready' | 'failed'>('loading')
+  const problem = ref('')
+  const brand = shallowRef<Brand>()
+  /** Of the whole brand, whatever is chosen below. */
+  const total = ref<number>()
+  const categories = ref([ALL])
+  const promotion = shallowRef<ReturnType<typeof sharedPromotion>>()
+
+  const sort = ref('销量')
+  const isRising = ref(false)
+  const isInStock = ref(true)
+  const category = ref(ALL)
+
+  const ofBrand = (): GoodsSearchFields => ({
+    brandName: brand.value?.name,
+    sortViewType: isRising.value,
+    isHaveGoods: isInStock.value,
+    sortType: 7,
+    ismain: 1,
+  })
+
+  const list = usePagedList<ShownGoods>({
+    pageSize: PAGE_SIZE,
+    async loadPage(page, pageSize) {
+      const categoryName = category.value === ALL ? '' : category.value
+      const found = await searchGoods({
+        ...ofBrand(),
+        ...sorts[sort.value],
+        categoryName,
+        currentPage: page,
+        pageSize,
+      })
+      if (total.value === undefined && !categoryName) {
+        total.value = found.totalsNum
+        categories.value = [ALL, ...found.categoryNames.map(({ name }) => name)]
+      }
+      return { rows: found.goods, isLast: page * pageSize >= found.totalsNum }
+    },
+  })
+
+  async function loadPromotion() {
+    try {
+      promotion.value = sharedPromotion((await searchGoods({ ...ofBrand(), currentPage: 1, pageSize: 20 })).items)
+    } catch {
+      // The goods say themselves what they are sold at.
+    }
+  }
+
+  async function load() {
+    status.value = 'loading'
+    try {
+      brand.value = await findBrand(id)
+      status.value = 'ready'
+      void list.loadFirst()
+      void loadPromotion()
+    } catch (error) {
+      problem.value = failureText(error)
+      status.value = 'failed'
+    }
+  }
+
+  function chooseSort(next: string) {
+    if (next === '价格') isRising.value = !isRising.value
+    sort.value = next
+    return list.loadFirst()
+  }
+
+  function toggleStock() {
+    isInStock.value = !isInStock.value
+    return list.loadFirst()
+  }
+
+  function chooseCategory(next: string) {
+    category.value = next
+    return list.loadFirst()
+  }
+
+  return {
+    status,
+    problem,
+    brand,
+    names: computed(() => {
+      const { name = '', engName = '' } = brand.value ?? {}
+      return name === engName || !engName ? name : `${name}|${engName}`
+    }),
+    total,
+    categories,
+    promotion,
+    sort,
+    isRising,
+    isInStock,
+    category,
+    list,
+    load,
+    chooseSort,
+    toggleStock,
+    chooseCategory,
+  }
+}
+
+const titles: Record<string, string> = { DISCOUNT: '品牌满折', PRODUCT: '品牌满减' }
+
+/** The promotion that most of the goods are in; none unless each of them is in one. Of equals the last one wins. */
+export function sharedPromotion(items: GoodsListItem[]) {
+  if (!items.length || items.some(({ promoID }) => !promoID)) return
+  const groups: Record<string, GoodsListItem[]> = {}
+  for (const goods of items) (groups[goods.promoID!] ??= []).push(goods)
+  const [goods] = Object.values(groups).reduce((most, group) => (group.length >= most.length ? group : most))
+  const steps = promotionSteps(goods!)
+  return steps.length ? { title: titles[goods!.promoType ?? '']!, steps } : undefined
+}

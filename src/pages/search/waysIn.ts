@@ -1,0 +1,117 @@
+import type { GoodsSearchFields } from '@/common/goodsCalls'
+import type { Query } from '@/host'
+
+/** A tab of the sort bar; goods for points have none. */
+export type Sort = '综合' | '价格' | '销量' | '活动' | '新品' | '积分'
+
+/** What a link to the list of found goods asks for. */
+export interface Way {
+  sort: Sort
+  /** How the page names itself in the event log and in cart lines. */
+  type: string
+  value: string
+  /** Conditions that hold whatever the shopper chooses. */
+  conditions: GoodsSearchFields
+  /** A title takes the place of the search box. */
+  title: string
+  isSearch: boolean
+  word: string
+  isCardOnly: boolean
+  /** What goods of a promotion are called after: its name, or its steps. */
+  titleFrom?: 'activity' | 'promotion'
+  /** Without a word of its own the list begins with goods in promotions. */
+  isOfAllKinds: boolean
+}
+
+const DEFAULT_TITLE = '活动页'
+const isCategoryId = (text: string) => text.length === 32
+
+const ways: Record<string, (word: string, title: string, query: Query) => Partial<Way>> = {
+  search: (word) => ({ type: '搜索结果', value: word, isSearch: true, word }),
+  myCoupon: (word) => ({ sort: '销量', type: '优惠劵专场', value: word, conditions: { salesPriceMin: word } }),
+  classify: (word) => ({
+    sort: '销量',
+    type: '分类商品列表',
+    value: word,
+    conditions: { categoryName: word, ismain: 1 },
+  }),
+  categoryIDS: (word, title) => ({
+    sort: '销量',
+    type: '生活小超市分类页',
+    value: title,
+    conditions: { categoryIds: word, ismain: 1 },
+  }),
+  newPro: (word) => ({
+    sort: '新品',
+    type: '新品上线',
+    value: word,
+    conditions: { categoryIds: isCategoryId(word) ? word : '', ismain: 1 },
+  }),
+  activity: () => ({ type: '结果活动', value: '结果活动' }),
+  jfShop: () => ({ sort: '积分', type: '积分商城', value: '积分商城' }),
+  activityPro: (word) => ({
+    sort: '销量',
+    type: '活动商品区',
+    value: word,
+    conditions: { activityId: word },
+    titleFrom: 'activity',
+  }),
+  LUMOPromo: (word) => ({
+    sort: '销量',
+    type: '订单级营销活动商品区',
+    value: word,
+    conditions: { promoId: word },
+    titleFrom: 'promotion',
+  }),
+  JD: (_, __, { mergeWarehoseId = '' }) => ({ conditions: { mergeWarehoseId }, isOfAllKinds: false }),
+  LUMOCard: (word, title) => ({
+    sort: '销量',
+    type: '购物卡分类页',
+    value: title,
+    conditions: { categoryIds: word },
+    isCardOnly: true,
+  }),
+}
+
+const anyGoods = (): Partial<Way> => ({ type: '默认', value: '搜索结果', isSearch: true })
+
+export function readWay(query: Query): Way {
+  const { listType = '', searchVua = '', sTitle = '', batchCode = '', warehouseId = '', storehouseId = '' } = query
+  const title = sTitle && sTitle !== 'undefined' ? sTitle : DEFAULT_TITLE
+  const way = (ways[listType] ?? anyGoods)(searchVua, title, query)
+  const isStrict = query.isStrictSelection === 'Y'
+  const mergeWarehoseId = storehouseId || way.conditions?.mergeWarehoseId || warehouseId
+  return {
+    sort: '综合',
+    type: '',
+    value: '',
+    title,
+    isSearch: false,
+    word: '',
+    isOfAllKinds: !isStrict,
+    ...way,
+    isCardOnly: way.isCardOnly || query.is_shopping_card === '1',
+    conditions: {
+      batchCode,
+      ...way.conditions,
+      mergeWarehoseId,
+      ...(isStrict && { isStrictSelection: 'Y' }),
+    },
+  }
+}
+
+const composite: GoodsSearchFields = { sortType: 9, sortViewType: false }
+
+/** What a tab of the sort bar asks for. */
+export function sortConditions(
+  sort: Sort,
+  { word, conditions: { batchCode }, isOfAllKinds }: Pick<Way, 'word' | 'conditions' | 'isOfAllKinds'>,
+): GoodsSearchFields {
+  if (sort === '价格') return { sortType: 6 }
+  if (sort === '销量') return { sortType: 10, sortViewType: false }
+  if (sort === '新品') return { sortType: 1, sortViewType: false }
+  if (sort === '积分') return { isIntegral: 1 }
+  if (sort === '活动') return { isActivityType: 'Y', ...(!word && composite) }
+  if (!isOfAllKinds || (word && !batchCode)) return {}
+  return { ...composite, isActivityType: batchCode ? 'N' : 'Y' }
+}
