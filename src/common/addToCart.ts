@@ -1,8 +1,10 @@
 import { host } from '@/host'
+import { CART_TAB } from '@/tabs'
 import { localStore } from './localStore'
 import { loginRequest } from './loginRequest'
 import { getCurPageInfo, getCurPageS } from './pageTrail'
 import { failureText, request } from './request'
+import { currentSession, refuseLate } from './session'
 import { showPrompt } from './showPrompt'
 
 declare module './calls' {
@@ -22,12 +24,12 @@ declare module './calls' {
   }
 }
 
-const CART_TAB = 3
-
 /** Shows the number of cart lines on the cart tab. */
 export async function refreshCartBadge() {
+  const session = currentSession()
   const memberId = localStore.getMemberID() || undefined
   const { object: count } = await request.LumoRequest('ORDERTK/cart/v1/countNumber', { memberId }, { login: true })
+  refuseLate(session)
   if (count > 0) host.setTabBadge(CART_TAB, String(count))
   else host.removeTabBadge(CART_TAB)
   return count

@@ -1,4 +1,5 @@
 import { host } from '@/host'
+import { CART_TAB } from '@/tabs'
 import { logEvent } from './eventLog'
 import { localStore, type GuideState, type MemberRecord } from './localStore'
 import { markToday, passedToday } from './onceADay'
@@ -91,6 +92,7 @@ async function tagSystemStorager(mobileNumber: string) {
 
 function LogOut() {
   forgetSession()
+  host.removeTabBadge(CART_TAB)
   return true
 }
 
