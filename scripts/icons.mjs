@@ -15,7 +15,7 @@ const phosphor = set('ph')
 const remix = set('ri')
 const flags = set('circle-flags')
 
-const plain = `arrow-counter-clockwise arrow-left arrow-up arrows-clockwise barcode bell calendar-blank camera caret-down
+const plain = `aperture arrow-counter-clockwise arrow-left arrow-up arrows-clockwise barcode bell calendar-blank camera caret-down
   caret-left caret-right caret-up certificate chat-circle-dots check check-circle clock copy credit-card device-mobile
   dots-three download-simple eye eye-slash file-text funnel gear gift headset heart house house-line identification-card image info
   lightning link list lock magnifying-glass map-pin microphone minus package pause pencil-simple phone play plus qr-code
