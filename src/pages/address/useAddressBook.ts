@@ -1,10 +1,8 @@
-import { ref, shallowRef } from 'vue'
 import { findAddresses } from '@/common/deliveryAddress'
 import type { RecvAddress } from '@/common/deliveryCalls'
 import { localStore } from '@/common/localStore'
-import { newestOnly } from '@/common/newestOnly'
-import { oneAttempt } from '@/common/oneAttempt'
-import { failureText, request } from '@/common/request'
+import { useOwnList } from '@/common/ownList'
+import { request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
 
@@ -21,52 +19,24 @@ function savedFirst(addresses: RecvAddress[]) {
 }
 
 export function useAddressBook() {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const addresses = shallowRef<RecvAddress[]>([])
-  const problem = ref('')
-  const ask = newestOnly()
-
-  async function load() {
-    const isCurrent = ask()
-    if (status.value === 'failed') status.value = 'loading'
-    try {
-      const found = await findAddresses()
-      if (!isCurrent()) return
-      addresses.value = savedFirst(found)
-      status.value = 'ready'
-    } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
-      problem.value = text
-      status.value = 'failed'
-    }
-  }
-
-  const change = oneAttempt(
-    async (path: 'MEMBERTK/address/v1/delete' | 'MEMBERTK/address/v1/editDefault', id: string, message: string) => {
-      if (!(await showPrompt.confirm({ title: '通知', message }))) return
-      try {
-        await request.LumoRequest(path, { recvAddressId: id }, { login: true })
-      } catch (error) {
-        showPrompt.LUMOshowToast(failureText(error))
-        return
-      }
-      showPrompt.LUMOshowToast('操作成功！')
-      await load()
-    },
-  )
+  const list = useOwnList(async () => savedFirst(await findAddresses()))
 
   const remove = ({ recvAddressId }: RecvAddress) =>
-    change('MEMBERTK/address/v1/delete', recvAddressId, '是否删除该地址？')
+    list.change('是否删除该地址？', () =>
+      request.LumoRequest('MEMBERTK/address/v1/delete', { recvAddressId }, { login: true }),
+    )
 
   async function setDefault(address: RecvAddress) {
+    const { recvAddressId } = address
     if (isDefault(address)) return
-    await change('MEMBERTK/address/v1/editDefault', address.recvAddressId, '是否设置为默认收货地址？')
+    await list.change('是否设置为默认收货地址？', () =>
+      request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true }),
+    )
   }
 
   /** Opens the editor, without an address for a new one. */
   function edit(address?: RecvAddress) {
-    if (!address && addresses.value.length >= ADDRESS_LIMIT) {
+    if (!address && list.rows.value.length >= ADDRESS_LIMIT) {
       showPrompt.LUMOshowToast(`收货地址不能超过${ADDRESS_LIMIT}个`)
       return
     }
@@ -74,5 +44,5 @@ export function useAddressBook() {
     schemeHandler.gotoPage('/pages/address/addressEdit?isLogin=1')
   }
 
-  return { status, addresses, problem, load, remove, setDefault, edit }
+  return { list, remove, setDefault, edit }
 }
