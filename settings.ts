@@ -5,6 +5,8 @@
 const env = import.meta.env as Record<string, string | undefined>
 const origin = typeof location === 'undefined' ? 'http://localhost' : location.origin
 
+const slogan = '全球好物 保税直供'
+
 /** "/…" means the page's own origin. */
 const onOrigin = (address = '') => (address.startsWith('/') ? origin + address : address)
 
@@ -46,7 +48,8 @@ export const settings = {
   shareImage: imageRoot + 'share.webp',
   /** For members without a picture of their own. */
   memberImage: imageRoot + 'uniappImage/icon_photo.png',
-  shareTitle: '全球好物 保税直供-禾岚栖町',
+  slogan,
+  shareTitle: `${slogan}-禾岚栖町`,
   pointsRate: '0.01',
   jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
   /** Yuan from which goods of that warehouse are sent free. */
@@ -70,6 +73,8 @@ export const settings = {
     privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',
     agreement: onOrigin(env.SHOP_AGREEMENT_PAGE) || h5Path + '/text/agreement.html',
     appDownload: onOrigin(env.SHOP_DOWNLOAD_PAGE) || h5Path + '/text/download.html',
+    /** In the code that the web shop shows to members who log in with their phone. */
+    webLogin: onOrigin(env.SHOP_WEB_LOGIN_PAGE) || h5Path + '/login?responseType=code',
     /** How to follow the official account; the account's own article about it opens only inside WeChat. */
     followGuide,
     followArticle: onOrigin(env.SHOP_FOLLOW_ARTICLE) || followGuide,
