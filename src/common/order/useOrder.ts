@@ -1,10 +1,9 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { EventChannel, host, onLoad, onShow } from '@/host'
+import { EventChannel, host } from '@/host'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/couponChoosers'
 import { findAddresses, withIdNo } from '@/common/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/deliveryCalls'
 import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
 import { newestOnly } from '@/common/newestOnly'
 import { phpRechrageAPI } from '@/common/phpRechrageAPI'
 import { failureText, request, RequestError } from '@/common/request'
@@ -48,6 +47,7 @@ const NO_RECORD: OrderRecord = {
  * and whether customs and stock let the order pass. A page adds its screen, its gates and its creation:
  *
  *     const order = useOrder({ confirm, amountsOf })
+ *     onShow(order.show)
  *     const submit = useCreation({ current: order.current, gates, create })
  */
 export function useOrder<Record extends OrderRecord, Amounts extends Partial<CalculateResult>>({
@@ -92,7 +92,6 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
     }
     await check()
   }
-  onLoad(() => void load())
 
   let isBackFromAddresses = false
 
@@ -165,10 +164,10 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
     await showPrompt.confirm({ message: '您还未使用实体卡充值过，该商品不可使用余额抵扣', cancelText: '' })
   }
 
-  onShow(async () => {
-    if (loginRequest.isLogin()) phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(failureText)
-    if (!record.value) return
-    if (reloadsOnShow()) return load()
+  /** For each show of the page with a session. */
+  async function show() {
+    phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(failureText)
+    if (!record.value || reloadsOnShow()) return load()
     if (isBackFromAddresses) {
       await refreshAddress()
       return check()
@@ -176,7 +175,7 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
     // What was missing may have been mended on another page.
     if (identity.certificate.value !== 'fine') void identity.checkConsignee()
     if (identity.realName.value !== 'fine') void identity.checkBuyer()
-  })
+  }
 
   function current(): Order<Record, Amounts> | undefined {
     if (!record.value || !amounts.value) return
@@ -201,6 +200,7 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
     identity,
     regional,
     load,
+    show,
     openAddressBook,
     openPoints,
     openCoupons,

@@ -1,0 +1,204 @@
+import { Decimal } from 'decimal.js'
+import { computed, ref, watch } from 'vue'
+import { reductionFor, nextReduction, couponGoodsPage } from '@/common/coupons'
+import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
+import { getGlobalAPP } from '@/common/globalData'
+import { localStore } from '@/common/localStore'
+import { LogonWithoutPassword } from '@/common/LogonWithoutPassword'
+import { amountsOf, chosenCoupons } from '@/common/order/choices'
+import { attributionFields, balanceFields, deliveryFields, useCreation } from '@/common/order/creation'
+import {
+  buyerName,
+  consigneeCard,
+  consigneeName,
+  destination,
+  FOLLOW_WORDS,
+  GUIDE_WORDS,
+  membersOf,
+  miniProgramOnly,
+  minimumBalance,
+  payPassword,
+  purchaseNotice,
+  servedRegion,
+  type Gate,
+  type Order,
+} from '@/common/order/gates'
+import { useOrder } from '@/common/order/useOrder'
+import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { systemInfo } from '@/common/systemInfo'
+import { verify } from '@/common/verify'
+import type { Query } from '@/host'
+import { settings } from '@settings'
+import { checkoutRecord, type CheckoutRecord } from './confirmation'
+import { usePointsExchange } from './usePointsExchange'
+import { useSpot } from './useSpot'
+
+type CheckoutOrder = Order<CheckoutRecord>
+
+/** Confirms the goods that a cart or a goods page sends here, and turns them into an order. */
+export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
+  const memberId = localStore.getMemberID
+
+  const order = useOrder({
+    async confirm() {
+      const fields = { singleCodes: codes, qtys: qty, memberId: memberId() }
+      const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
+      return checkoutRecord(codes, object)
+    },
+    amountsOf,
+    // The balance may have been topped up meanwhile.
+    reloadsOnShow: () => points.points.value.score > 0,
+  })
+  const { record, choices, amounts } = order
+
+  const points = usePointsExchange(() => amounts.value?.totalPrice ?? '0', order.load)
+  watch(record, (confirmed) => {
+    if (confirmed?.takesBalance && confirmed.takesPoints) void points.find()
+  })
+
+  const spot = useSpot(choices, order.identity)
+
+  /** Code under which the shopper was invited. */
+  const inviteCode = ref('')
+  async function findInviteCode() {
+    const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
+    inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
+  }
+  watch(record, (_, before) => {
+    // Only a label depends on it.
+    if (!before) findInviteCode().catch(failureText)
+  })
+
+  const reduction = ref<ReturnType<typeof reductionFor>>(null)
+  async function findReduction() {
+    const fields = { channel: localStore.getTerminalType() }
+    const reply = await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', fields).catch(failureText)
+    reduction.value = typeof reply === 'string' ? null : reductionFor(reply.object, 'useMarketing')
+  }
+  /** What is missing to the next coupon for large orders. */
+  const nextOffer = computed(
+    () => reduction.value && record.value && nextReduction(reduction.value.coupons, record.value.goodsTotal),
+  )
+
+  /** The list takes the page's place: what is bought there makes another order. */
+  function openOffer() {
+    if (!nextOffer.value || !reduction.value) return
+    const { accrule, couponsBatchCode } = nextOffer.value
+    const offer = { name: reduction.value.name, accrule: Math.min(accrule, 100), batchCode: couponsBatchCode }
+    schemeHandler.gotoPage(
+      `${couponGoodsPage(offer)}&warehouseId=${record.value!.warehouse.id}&need_login=0&jump=redirectTo`,
+    )
+  }
+
+  /** The code that the shopper has to scan before the goods can be bought. */
+  const followTip = ref<'' | 'account' | 'guide'>('')
+  const invite = (tip: 'account' | 'guide') => () => {
+    followTip.value = tip
+    return ''
+  }
+
+  const couponFields = ({ record: confirmed, choices: chosen }: CheckoutOrder) => {
+    const { older, goods, member } = chosenCoupons(confirmed, chosen)
+    return { couponNo: older?.couponNo, couponsOrderItemNo: goods?.couponsNo, couponsOrderMemberNo: member?.couponsNo }
+  }
+
+  /** Tells the shop when its server counts otherwise; the order goes on all the same. */
+  const compareTotals: Gate<CheckoutOrder> = async (current) => {
+    const path = 'ORDERTK/order/v2/buildShare'
+    const { balanceValue } = balanceFields(current)
+    const fields = {
+      singleCodes: codes,
+      qtys: qty,
+      memberId: memberId(),
+      balanceValue,
+      cashBackFeeUser: current.amounts.cashBackMoneyTotal,
+      ...deliveryFields(current),
+      ...couponFields(current),
+      logisticsFee: current.record.regionalLines.length ? current.amounts.logisticsTotal : undefined,
+    }
+    try {
+      const reply = await request.LumoRequest(path, fields, { login: true, loading: true })
+      const total = Decimal.sum(0, ...Object.values(reply.object ?? {}).map(({ paymentFee }) => paymentFee))
+      const own = current.amounts.totalPrice
+      if (total.eq(own)) return
+      const reqDic = JSON.stringify({ ...fields, old_totlePrice: own, new_totlePrice: total.toNumber() })
+      void systemInfo.esInsert({ reqUrl: path, reqDic, message: JSON.stringify(reply) }, 'requestError')
+    } catch (error) {
+      return failureText(error)
+    }
+  }
+
+  const confirmSpot: Gate<CheckoutOrder> = async ({ delivery }) => {
+    if (delivery !== 'spot') return
+    const message = `此订单收货方式为自提，请务必确认本人在${settings.store.name}店铺现场购物`
+    return (await showPrompt.confirm({ title: '温馨提示', message, confirmText: '确认' })) ? undefined : ''
+  }
+
+  const submit = useCreation<CheckoutOrder>({
+    current: order.current,
+    gates: [
+      minimumBalance,
+      servedRegion,
+      consigneeName(order.openAddressBook),
+      buyerName,
+      consigneeCard(),
+      membersOf(
+        ({ record }) => record.asks.follow,
+        () => verify.userIsSubscribe(true),
+        FOLLOW_WORDS,
+        invite('account'),
+      ),
+      membersOf(
+        ({ record }) => record.asks.guide,
+        LogonWithoutPassword.hasQyGuide_qyGuideNum,
+        GUIDE_WORDS,
+        invite('guide'),
+      ),
+      ({ record }) => (record.asks.miniProgram ? miniProgramOnly : undefined),
+      purchaseNotice,
+      destination('还未填写收货地址哦！'),
+      payPassword,
+      compareTotals,
+      confirmSpot,
+    ],
+    async create(current) {
+      const { record: confirmed, choices: chosen, amounts: total } = current
+      const fields = {
+        singleCodes: codes,
+        qtys: qty,
+        paymentFee: total.totalPrice,
+        couponFee: chosenCoupons(confirmed, chosen).older?.money ?? 0,
+        ...couponFields(current),
+        ...attributionFields(codes),
+        ...balanceFields(current),
+        ...deliveryFields(current),
+        cashBackFeeUser: total.cashBackMoneyTotal,
+        fdswitch: chosen.usesCashBack,
+        cashBackFeeGive: 0,
+        couponsBalance: total.maxCouponsBalanceUse,
+        logisticsFee: total.logisticsTotal,
+        guiderCode: tag || getGlobalAPP().globalData.guideNumber || undefined,
+      }
+      const path = 'ORDERTK/order/v2/createOrder'
+      const { object } = await request.LumoRequest(path, fields, { login: true, loading: true })
+      const query = new URLSearchParams({
+        orderNo: object.orderNo,
+        salesTotalFee: String(object.paymentFee),
+        warehouseId: confirmed.warehouse.storehouseId,
+        ids: codes,
+        nums: qty,
+        id: '',
+      })
+      return `/pages/order/payOrderPages?${query}`
+    },
+  })
+
+  function show() {
+    void findReduction()
+    return order.show()
+  }
+
+  return { order, points, spot, inviteCode, nextOffer, reduction, openOffer, followTip, submit, show }
+}
