@@ -1,0 +1,53 @@
+import { reactive } from 'vue'
+import { identityProblem } from '@/common/identity'
+import type { RealName } from '@/common/identityCalls'
+import { localStore } from '@/common/localStore'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+
+/** Certifying costs the shop money: after a refusal it is asked again only after a while. */
+const PAUSE = 5000
+
+/** A name to be certified, new unless one is `stored`. */
+export function useRealNameForm(stored: RealName | undefined, onSaved: () => void) {
+  const form = reactive({ realName: stored?.realName ?? '', idCard: stored?.realIdcard ?? '', isAgreed: false })
+  let nextAt = 0
+
+  function send() {
+    const fields = {
+      memberId: localStore.getMemberID(),
+      name: form.realName,
+      number: form.idCard,
+      defaultStatus: '1' as const,
+    }
+    return stored
+      ? request.LumoRequest(
+          'MEMBERTK/realName/v1/updateRealName',
+          { ...fields, realNameId: stored.id },
+          { login: true },
+        )
+      : request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
+  }
+
+  const save = oneAttempt(async () => {
+    if (!form.isAgreed) return void showPrompt.LUMOshowToast('请阅读隐私政策并勾选同意')
+    form.realName = form.realName.trim()
+    form.idCard = form.idCard.trim().toUpperCase()
+    const problem = identityProblem(form.realName, form.idCard)
+    if (problem) return void showPrompt.LUMOshowToast(problem)
+    if (Date.now() < nextAt) return void showPrompt.LUMOshowToast('操作过于频繁，请稍后！')
+    try {
+      await send()
+    } catch (error) {
+      nextAt = Date.now() + PAUSE
+      return void showPrompt.LUMOshowToast(failureText(error))
+    }
+    localStore.setStorageSync('realNameInfo', '')
+    showPrompt.LUMOshowToast('操作成功！')
+    onSaved()
+    return oneAttempt.done
+  })
+
+  return { form, save }
+}

@@ -1,0 +1,64 @@
+import { computed } from 'vue'
+import { toFormat } from '@/common/formatString'
+import type { RealName } from '@/common/identityCalls'
+import { localStore } from '@/common/localStore'
+import { useOwnList } from '@/common/ownList'
+import { request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+
+const LIMIT = 5
+
+export const isCertified = ({ certification }: RealName) => certification === '1'
+export const isDefaultName = ({ defaultStatus }: RealName) => String(defaultStatus) === '1'
+
+async function findRealNames() {
+  const fields = { memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('MEMBERTK/realName/v1/findRealNameList', fields, { login: true })
+  return (object?.result ?? []).map((name) => ({ ...name, idNo: toFormat(name.realIdcard, 6, 8) }))
+}
+
+/** Under which names the member may buy from abroad. */
+export function useRealNames() {
+  const list = useOwnList(findRealNames)
+  const isFull = computed(() => list.rows.value.filter(isDefaultName).length >= LIMIT)
+  /** The others only stand in the way when there is no room left: then they are shown, to be deleted. */
+  const shown = computed(() => (isFull.value ? list.rows.value : list.rows.value.filter(isCertified)))
+
+  const remove = ({ id }: RealName) =>
+    list.change('是否删除该实名人信息？', () =>
+      request.LumoRequest('MEMBERTK/realName/v1/deleteRealName', { realNameId: id }, { login: true }),
+    )
+
+  async function setDefault(name: RealName) {
+    if (isDefaultName(name)) return
+    if (!isCertified(name)) return showPrompt.LUMOshowToast('请先进行实名认证！')
+    const fields = {
+      realNameId: name.id,
+      defaultStatus: '1' as const,
+      memberId: localStore.getMemberID(),
+      name: name.realName,
+      number: name.realIdcard,
+    }
+    await list.change('是否设置为账户默认实名人？', () =>
+      request.LumoRequest('MEMBERTK/realName/v1/updateRealName', fields, { login: true }),
+    )
+  }
+
+  function open(name: RealName | '') {
+    localStore.setStorageSync('realNameInfo', name)
+    schemeHandler.gotoPage('../personalCenter/realNameAuthentication?isLogin=1')
+  }
+
+  function add() {
+    if (isFull.value) showPrompt.LUMOshowToast(`帐号实名认证人不能超过${LIMIT}个`)
+    else open('')
+  }
+
+  /** What is certified stays as it is. */
+  function edit(name: RealName) {
+    if (!isCertified(name)) open(name)
+  }
+
+  return { list, shown, isFull, remove, setDefault, add, edit }
+}
