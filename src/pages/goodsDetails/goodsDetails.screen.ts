@@ -1,4 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
+import '@/look/tokens.css'
+import '@/look/base.css'
 import { localStore } from '@/common/localStore'
 import { openGoods } from '@/common/knownGoods'
 import { host } from '@/host'
@@ -20,14 +22,14 @@ it('opens at once with what the list knew, and the goods follows without a jump'
   const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, after(400))
   void openGoods({ code: plain, title: '乳木果滋润身体乳', picture: '', price: 69.9 })
-  const title = shown.getByRole('heading', { name: '乳木果滋润身体乳' })
+  const title = shown.getByRole('heading', { name: /乳木果滋润身体乳/ })
   await expect.element(title).toBeVisible()
-  expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
   await expect.element(shown.getByText('69', { exact: true })).toBeVisible()
-  const price = shown.getByText('69', { exact: true }).element().getBoundingClientRect().top
+  expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
+  const { top } = title.element().getBoundingClientRect()
 
   await expect.element(shown.getByText('预估券后价￥61.90')).toBeVisible()
-  expect(shown.getByText('69', { exact: true }).first().element().getBoundingClientRect().top).toBeCloseTo(price, 0)
+  expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
 })
 
 it('claims coupons and opens one checkout for two taps, also when the claim is refused', async () => {

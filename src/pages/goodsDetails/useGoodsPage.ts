@@ -42,7 +42,7 @@ export function useGoodsPage() {
   const report = (actionName: string) => replies.value && reportGoods(actionName, replies.value, offer, origin)
   const buying = useBuying({ replies, offer, origin: () => origin, report })
   const sharing = useGoodsShare(replies, offer, () => isForPoints)
-  const guides = useGuides(replies)
+  const guides = useGuides(replies, () => !!buying.sheet.value)
   const posters = usePosterPicker(() => {
     const { detail } = replies.value!
     const { portionDic, dateDict } = offer.price.value!

@@ -18,7 +18,7 @@ const REFUSED = 'jurisdiction'
 const secondLook = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
 /** What leads from a goods to other parts of the shop. */
-export function useGuides(replies: Ref<GoodsReplies | undefined>) {
+export function useGuides(replies: Ref<GoodsReplies | undefined>, isChoosing: () => boolean) {
   const { after } = usePageTimer()
   const popup = ref<GoodsPopup>()
   const newCustomer = useNewCustomer()
@@ -26,7 +26,8 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>) {
   const isWelfareOffered = useWelfareOffer()
   const hasMaterials = ref(false)
 
-  onShow(() => void after(5000, () => void premium.decide()))
+  // Nobody is disturbed who is about to buy.
+  onShow(() => void after(5000, () => popup.value || isChoosing() || void premium.decide()))
 
   /** Guides find material about the goods here. Who was refused once is not asked about again. */
   async function checkMaterials() {
