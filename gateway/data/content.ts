@@ -304,6 +304,57 @@ const goodsPage = (title: string, goods: (place: Place) => GoodsSource[]): Conte
   floors: (place) => [{ template_id: 'new_like_group_product_one', data: goods(place) }],
 })
 
+/** A zone of classes that come from the search, from goods of a content page and from its pictures. */
+const supermarket = (place: Place): CmsFloor[] => {
+  const entry = (title: string, layout: 'one_column' | 'two_column', source: { page?: string; search?: string }) => ({
+    title,
+    subtitle: title,
+    data_layout: layout,
+    data_type: source.page === '1025' ? ('image' as const) : ('goods' as const),
+    special_id: source.page ?? '',
+    interface_url: source.search ?? '',
+  })
+  return [
+    {
+      template_id: 'new_banner_1image',
+      data: [
+        {
+          img_url: picture(place, 'banner/life-text.webp'),
+          app_url: contentPage(departments.家居个护),
+          title: '品质生活节',
+          imageHeight: 300,
+        },
+      ],
+    },
+    { template_id: 'goodthing_default', data: goodsFloor(place, '食品酒水', 9) },
+    {
+      template_id: 'new_goodstab_left',
+      background_attribute: { bg_color_value: '#D9432F' },
+      data: [
+        entry('新品', 'two_column', { search: '新品' }),
+        entry('面部护理', 'one_column', { search: '面部护理' }),
+        entry('精选专区', 'two_column', { page: '1025' }),
+        entry('食品酒水', 'two_column', { search: '食品酒水' }),
+        entry('生活节', 'one_column', { page: '1025' }),
+        entry('居家好物', 'one_column', { page: '1026' }),
+      ],
+    },
+  ]
+}
+
+const supermarketPictures = (place: Place): CmsFloor[] => {
+  const half = (name: string, title: string, department: keyof typeof departments) => {
+    const link = contentPage(departments[department])
+    return { img_url: picture(place, `banner/half-${name}.webp`), app_url: link, h5_url: link, title }
+  }
+  return [
+    {
+      template_id: 'new_banner_2image',
+      data: [half('wine', '周末小酌', '食品酒水'), half('tea', '午后茶点', '食品酒水')],
+    },
+  ]
+}
+
 /** By id. Pages and links name them. */
 export const contentPages: Record<string, ContentPage> = {
   [HOME]: { title: '首页', floors: home },
@@ -314,6 +365,9 @@ export const contentPages: Record<string, ContentPage> = {
   1013: department('营养保健', 'health'),
   1014: department('家居个护', 'life'),
   1015: department('食品酒水', 'food'),
+  1024: { title: '生活超市', floors: supermarket },
+  1025: { title: '精选专区', floors: supermarketPictures },
+  1026: goodsPage('居家好物', (place) => goodsFloor(place, '家居个护', 5)),
   1046: goodsPage('购物卡精选', (place) => goodsFloor(place, '营养保健', 6)),
   1048: goodsPage('购物卡推荐', (place) => goodsFloor(place, '食品酒水', 6)),
 }
