@@ -1,0 +1,333 @@
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { changeAccount, walletOf } from '@gateway/wallet'
+import { allGoods } from '@gateway/goods'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { localStore } from '@/common/localStore'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { host } from '@/host'
+import { systemStore } from '@/store/system'
+import type { ConfirmLine, OrderConfirm } from './calls'
+import { useCheckout } from './useCheckout'
+
+const CONFIRM = 'ORDERTK/order/v2/confirmOrder'
+const CREATE = 'ORDERTK/order/v2/createOrder'
+const IS_REAL = 'MEMBERTK/realName/v1/isReal'
+const ADD_NAME = 'MEMBERTK/realName/v1/addRealName'
+const ID_CARD = 'MEMBERTK/identity/v1/findApproveIdCard'
+const STOCK = 'RODUvo/yx/api/QuenJd/stockQuery'
+
+const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const confirm = vi.spyOn(showPrompt, 'confirm')
+const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const push = vi.spyOn(host, 'push')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  systemStore.updateBalanceRechargeCount(0)
+  confirm.mockResolvedValue(false)
+  gotoPage.mockReturnValue()
+  push.mockResolvedValue(true)
+})
+
+type Shop = ReturnType<typeof openShop>
+
+const goodsFrom = ({ shop }: Shop, warehouse: string) =>
+  allGoods(shop).filter(
+    (goods) =>
+      goods.warehouse.name.includes(warehouse) &&
+      goods.state === 'selling' &&
+      goods.stock > 5 &&
+      goods.minimum === 1 &&
+      goods.minimumBalance === '0',
+  )
+
+/** The usual confirmation with other values. */
+const confirmWith = (shop: Shop, change: (order: OrderConfirm) => unknown) =>
+  shop.reply(CONFIRM, async (_, usual) => {
+    const reply = await (await usual()).json()
+    change(reply.object)
+    return reply
+  })
+
+const onLine = (fields: Partial<ConfirmLine>) => (order: OrderConfirm) =>
+  void Object.assign(order.confirmProductList[0]!, fields)
+
+async function checkout(codes = 'S654000191586', qty = '1') {
+  const page = useCheckout({ codes, qty })
+  await page.show()
+  return page
+}
+
+describe('what an order costs', () => {
+  it('is the same for phone and shop, whatever is ordered and chosen', async () => {
+    let seed = 11
+    const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+    const places = ['自营', '京东', '保税', '菜鸟', '直邮']
+    for (let round = 0; round < 60; round++) {
+      const shop = openShop()
+      walletOf(shop.shop, { id: 'M-1' }).hasToppedUp = random(2) === 1
+      changeAccount(shop.shop, { id: 'M-1' }, 'balance', random(50000) / 100, 'test')
+      changeAccount(shop.shop, { id: 'M-1' }, 'gold', random(20000) / 100, 'test')
+      const place = places[round % places.length]!
+      // 保税 stands for two warehouses that send one order in two parcels.
+      const all = goodsFrom(shop, place).filter(({ warehouse }) => place !== '保税' || warehouse.name.includes('杭州'))
+      const picked = new Set(Array.from({ length: 1 + random(4) }, () => all[random(all.length)]!))
+      const codes = [...picked].map(({ code }) => code).join(',')
+      const qty = [...picked].map(({ limit }) => 1 + random(Math.min(limit, 3))).join(',')
+
+      const { order, submit } = await checkout(codes, qty)
+      const { choices, record } = order
+      Object.assign(choices, {
+        payPassword: '123456',
+        usesBalance: random(3) > 0,
+        usesCashBack: random(3) > 0,
+        usesGold: random(3) > 0,
+        point: { selfTakeNo: 'ZT001', selfTakeStoreName: '海曙店' },
+      })
+      if (random(3) === 0) choices.goodsCoupon = record.value?.goodsCoupons.at(-1)?.couponsNo ?? ''
+      if (random(4) === 0) choices.memberCoupon = ''
+      await submit()
+
+      const told = [place, codes, qty, toast.mock.calls.at(-1)]
+      expect(gotoPage, JSON.stringify(told)).toHaveBeenCalledTimes(round + 1)
+    }
+  })
+})
+
+describe('placing an order', () => {
+  it('hands it over to the cashier, in place of this page', async () => {
+    const shop = openShop()
+    localStore.setStorageSync('thirdPartyInfo', {
+      S654000191586: { thirdPartyFlow: '购物车', cpages: 'a,b' },
+      S999: { thirdPartyFlow: '秒杀' },
+    })
+    const { submit } = await checkout()
+    await submit()
+
+    const [sent] = shop.calls(CREATE)
+    expect(JSON.parse(sent!.thirdPartyInfo!)).toEqual([
+      { singleCode: 'S654000191586', thirdPartyFlow: '购物车', thirdPartyObjectId: '' },
+    ])
+    expect(JSON.parse(sent!.paths!)[0].paths).toMatch(/^a,b,/)
+    expect(localStore.getStorageSync('thirdPartyInfo')).toBe('')
+    expect(gotoPage).toHaveBeenCalledExactlyOnceWith(
+      expect.stringMatching(/^\/pages\/order\/payOrderPages\?orderNo=\d+&.*jump=redirectTo$/),
+    )
+  })
+
+  it.each([
+    ['a slow reply', after(40)],
+    [
+      'another success code',
+      async (_: unknown, usual: () => Promise<Response>) => ({ ...(await (await usual()).json()), returnCode: '200' }),
+    ],
+  ])('creates one order for three taps, with %s', async (_, answer) => {
+    const shop = openShop()
+    shop.reply(CREATE, answer)
+    const { submit } = await checkout()
+    await Promise.all([submit(), submit(), submit()])
+    await submit()
+
+    expect(shop.calls(CREATE)).toHaveLength(1)
+    expect(gotoPage).toHaveBeenCalledOnce()
+  })
+
+  it('shows the unpaid orders when no reply came, and places no second one', async () => {
+    const shop = openShop()
+    const { submit } = await checkout()
+    shop.reply(CREATE, noNetwork)
+    await submit()
+    await submit()
+
+    expect(shop.calls(CREATE)).toHaveLength(1)
+    expect(push).toHaveBeenCalledExactlyOnceWith('/pages/order/showOrder?orderStatus=1&isLogin=1')
+  })
+
+  it('can be tried again after a refusal, with everything as it was', async () => {
+    const shop = openShop()
+    const { submit, order } = await checkout()
+    order.choices.usesGold = false
+    shop.reply(CREATE, { returnCode: -2, message: '库存不足' })
+    await submit()
+    expect(toast).toHaveBeenLastCalledWith('库存不足')
+
+    shop.reply(CREATE)
+    await submit()
+    expect(shop.calls(CREATE)[1]).toMatchObject({ couponsBalance: '0.00' })
+    expect(gotoPage).toHaveBeenCalledOnce()
+  })
+
+  it('goes on when the shop counts otherwise, and reports it', async () => {
+    const shop = openShop()
+    shop.reply('ORDERTK/order/v2/buildShare', { returnCode: 0, object: { W1: { paymentFee: 1 } } })
+    const { submit } = await checkout()
+    await submit()
+    expect(shop.calls(CREATE)).toHaveLength(1)
+    const report = shop.calls('ES/userinfo/insert').find(({ jsonStr }) => jsonStr?.includes('new_totlePrice'))
+    expect(report).toBeTruthy()
+  })
+})
+
+describe('what stops an order', () => {
+  type Page = Awaited<ReturnType<typeof checkout>>
+  const address = (fields: object) => (page: Page) =>
+    void (page.order.choices.address = { ...page.order.choices.address!, ...fields })
+
+  /** In the order in which they are asked: each row opens with the faults of all rows below it. */
+  const rows: [text: string, change: (order: OrderConfirm) => unknown, choose: (page: Page) => unknown][] = [
+    ['该商品限制下单使用余额支付金额最低￥10', onLine({ miniMumBalance: 10 }), () => {}],
+    ['该地址无法派送', () => {}, address({ provinceName: '香港' })],
+    ['收货人至少需要两个字，去重新选择地址？', () => {}, address({ recvLinkman: '林' })],
+    ['为了更好的购物体验\n请前往小程序端提交订单', onLine({ isSubscribeWxapp: 'Y' }), () => {}],
+    ['下单前需要同意《用户购买须知》哦！', () => {}, ({ order }) => void (order.choices.agreesToNotice = false)],
+    ['必须选择自提点', (order) => void (order.fetchGood = 0), () => {}],
+    ['请输入正确的6位纯数字密码', () => {}, ({ order }) => void (order.choices.payPassword = '12345x')],
+  ]
+
+  it.each(rows.map(([text], place) => [text, place] as const))('%s', async (text, place) => {
+    const shop = openShop()
+    const faults = rows.slice(place)
+    confirmWith(shop, (order) => faults.forEach(([, change]) => change(order)))
+    const page = await checkout()
+    page.order.choices.usesBalance = true
+    for (const [, , choose] of faults) choose(page)
+    await page.submit()
+
+    const said = [...toast.mock.calls.flat(), ...confirm.mock.calls.map(([question]) => question.message)]
+    expect(said).toEqual([text])
+    expect(shop.calls('ORDERTK/order/v2/buildShare')).toEqual([])
+  })
+
+  it('asks to follow the official account, and lets followers pass', async () => {
+    const shop = openShop()
+    confirmWith(shop, onLine({ isFollow: 'Y' }))
+    shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '未关注公众号' })
+    const { submit, followTip } = await checkout()
+    await submit()
+    expect(followTip.value).toBe('account')
+
+    shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: 0 })
+    await submit()
+    expect(shop.calls(CREATE)).toHaveLength(1)
+  })
+})
+
+describe('identity', () => {
+  const bonded = (shop: Shop) => goodsFrom(shop, '菜鸟')[0]!.code
+
+  it("registers the consignee as the buyer's real name when the server has none", async () => {
+    const shop = openShop()
+    shop.reply(IS_REAL, { returnCode: -1, message: '未实名' })
+    shop.reply(ADD_NAME, { returnCode: 0 })
+    const { order } = await checkout(bonded(shop))
+    expect(shop.calls(ADD_NAME)).toMatchObject([{ name: '林晓禾', number: '330203199203080029', defaultStatus: '1' }])
+    expect(order.identity.realName.value).toBe('fine')
+  })
+
+  it('concludes nothing from a failed network, and asks again at the next tap', async () => {
+    const shop = openShop()
+    shop.reply(IS_REAL, noNetwork)
+    shop.reply(ID_CARD, noNetwork)
+    const { order, submit } = await checkout(bonded(shop))
+    await submit()
+    expect(shop.calls(ADD_NAME)).toEqual([])
+    expect(shop.calls(CREATE)).toEqual([])
+    expect(order.identity.realName.value).toBe('unknown')
+
+    shop.reply(IS_REAL)
+    shop.reply(ID_CARD)
+    await submit()
+    expect(shop.calls(CREATE)).toHaveLength(1)
+  })
+
+  it.each([
+    [
+      'only one photo is on file',
+      { name: '林晓禾', number: '330203199203080029', fontImgUrl: 'a', backImgUrl: '' },
+      'missing',
+    ],
+    [
+      'the card is in another name',
+      { name: '林晓', number: '330203199203080029', fontImgUrl: 'a', backImgUrl: 'b' },
+      'fine',
+    ],
+  ])('when %s', async (_, card, state) => {
+    const shop = openShop()
+    shop.reply(ID_CARD, { returnCode: 0, object: card })
+    const { order, submit } = await checkout(bonded(shop))
+    expect(order.identity.certificate.value).toBe(state)
+    expect(confirm.mock.calls.map(([{ title }]) => title)).toEqual(state === 'fine' ? ['收件人姓名与身份证不匹配'] : [])
+    if (state === 'missing') await submit()
+    expect(shop.calls(CREATE)).toEqual([])
+  })
+
+  it('asks for the ID number that the address lacks, and keeps it in the address book', async () => {
+    const shop = openShop()
+    confirmWith(shop, (order) => order.memberAddrList!.forEach((one) => (one.idCard = '')))
+    const { order } = await checkout()
+    confirmWith(shop, onLine({ warhouse: { id: 'W', serviceType: '1' } }))
+    order.choices.address!.idCard = ''
+    await order.load()
+    order.choices.address = { ...order.choices.address!, idCard: '' }
+    await order.identity.checkConsignee()
+    expect(order.identity.isFormOpen.value).toBe(true)
+
+    await order.identity.completeAddress({ name: '林晓禾', idCard: '330203199203080029' })
+    expect(order.identity.isFormOpen.value).toBe(false)
+    expect(order.choices.address).toMatchObject({ idCard: '330203199203080029', idNo: '330203********0029' })
+    expect(shop.calls('MEMBERTK/address/v1/update')).toMatchObject([{ isDefault: '1', recvLinkman: '林晓禾' }])
+  })
+})
+
+describe('a record that comes anew', () => {
+  it('keeps what was chosen, but no coupon or address that is gone', async () => {
+    const shop = openShop()
+    const { order } = await checkout()
+    const { choices } = order
+    const other = order.record.value!.addresses[1]!
+    Object.assign(choices, { address: other, usesGold: false, usesBalance: true, payPassword: '123456' })
+    confirmWith(shop, (confirmed) => {
+      confirmed.couponsOrderMember = []
+      confirmed.memberAddrList![1]!.address = '新街1号'
+    })
+    await order.load()
+    expect(choices).toMatchObject({ usesGold: false, usesBalance: true, payPassword: '123456', memberCoupon: '' })
+    expect(choices.address).toMatchObject({ recvAddressId: other.recvAddressId, address: '新街1号' })
+
+    confirmWith(shop, (confirmed) => void confirmed.memberAddrList!.pop())
+    await order.load()
+    expect(choices.address).toBeNull()
+  })
+
+  it('stays on the screen when it cannot be fetched', async () => {
+    const shop = openShop()
+    const { order } = await checkout()
+    shop.reply(CONFIRM, noNetwork)
+    await order.load()
+    expect(order.status.value).toBe('failed')
+    expect(order.record.value).toBeDefined()
+  })
+})
+
+it('starts with the balance when a card was topped up, unless the shopper said no', async () => {
+  const shop = openShop()
+  walletOf(shop.shop, { id: 'M-1' }).hasToppedUp = true
+  const { order } = await checkout()
+  await vi.waitFor(() => expect(order.isBalanceUsed.value).toBe(true))
+  await order.toggleBalance()
+  await order.load()
+  expect(order.isBalanceUsed.value).toBe(false)
+})
+
+it('sells goods of a regional supplier only where they are in stock', async () => {
+  const shop = openShop()
+  const [first, second] = goodsFrom(shop, '京东')
+  const { order } = await checkout(`${first!.code},${second!.code}`, '1,1')
+  expect(order.regional.stock.value).toBe('fine')
+
+  const answer = [first, second].map((goods, index) => ({ skuQuantity: { skuId: goods!.code }, areaStockState: index }))
+  shop.reply(STOCK, { returnCode: 0, stockStateList: answer })
+  await order.regional.checkStock()
+  expect([first, second].map((goods) => order.regional.isMissing(goods!.code))).toEqual([true, false])
+})
