@@ -1,0 +1,57 @@
+import { localStore } from '@/common/localStore'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { platform } from '@/platform'
+import type { OrderItem, OrderRecord } from './orderCalls'
+
+/** What list and detail have in common of an order's actions. */
+
+const open = (page: string, query: Record<string, string>) =>
+  schemeHandler.gotoPage(`/pages/${page}?${new URLSearchParams(query)}`)
+
+export const openOrder = ({ id }: OrderRecord) => open('order/detailOrder', { oid: id })
+export const openTrace = ({ orderNo }: OrderRecord) =>
+  open('order/logisticsInformationPages', { isLogin: '1', orderNo })
+export const openReturn = ({ orderNo, id }: OrderRecord) => open('order/refundPages', { orderNo, orderId: id })
+export const openReview = (line: OrderItem) =>
+  open('comment/commentsEdit', { isEdit: 'false', data: JSON.stringify(line) })
+
+/** Says what was tried and why it failed. */
+export const tellFailure = (text: string, error: unknown) =>
+  showPrompt.LUMOshowToast([text, failureText(error)].filter(Boolean).join('，'))
+
+const ofMember = ({ orderNo }: Pick<OrderRecord, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
+
+export const useReminder = (successText: (message: string) => string) =>
+  oneAttempt(async (order: OrderRecord) => {
+    try {
+      const options = { login: true, loading: true }
+      const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
+      showPrompt.LUMOshowToast(successText(message))
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error) || '请求失败')
+    }
+  })
+
+export const useReceipt = (question: Parameters<typeof showPrompt.confirm>[0], onReceived: () => unknown) =>
+  oneAttempt(async (order: OrderRecord) => {
+    if (!(await showPrompt.confirm(question))) return
+    try {
+      const options = { login: true, loading: true }
+      await request.LumoRequest('ORDERTK/order/v1/orderDelivery', ofMember(order), options)
+    } catch (error) {
+      return tellFailure('确认收货失败', error)
+    }
+    await onReceived()
+  })
+
+export async function copyText(text: string) {
+  try {
+    await platform.clipboard.write(text)
+    showPrompt.LUMOshowToast('复制成功')
+  } catch {
+    showPrompt.LUMOshowToast('复制失败，请长按选择后复制')
+  }
+}

@@ -1,0 +1,90 @@
+import { Decimal } from 'decimal.js'
+import type { GroupOrder } from '@/common/groupOrderCalls'
+import { localStore } from '@/common/localStore'
+import { request, RequestError } from '@/common/request'
+import type { OrderRecord } from './orderCalls'
+import { isPaid } from './orderRules'
+
+/** What the cashier knows of an order, or of all orders that are paid together. */
+export interface PayableOrder {
+  orderNo: string
+  /** Yuan. */
+  amount: string
+  warehouseId: string
+  state: 'unpaid' | 'paid' | 'closed'
+  /** The server's word for its state. */
+  stateText: string
+  group?: GroupOrder
+}
+
+const options = { login: true, loading: true }
+
+const yuan = (amounts: number[]) => Decimal.sum(0, ...amounts).toFixed(2)
+
+const stateOf = (order: OrderRecord) =>
+  order.orderStatus === 'STATUS_NOT_PAY' ? 'unpaid' : isPaid(order) ? 'paid' : 'closed'
+
+/** Tells each step, so that a failure can be followed. */
+type Report = (step: string) => void
+
+async function findMerged(rootOrderNo: string, report: Report): Promise<PayableOrder> {
+  report('102')
+  const fields = { rootOrderNo, memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('ORDERTK/order/v2/findOrderByRootOrderNo', fields, options)
+  const [first] = object ?? []
+  if (!first) throw new RequestError('查询订单异常，请稍后再试！')
+  const state = stateOf(first)
+  if (state === 'unpaid') report('103')
+  return {
+    orderNo: rootOrderNo,
+    amount: yuan(object!.map(({ paymentFee }) => paymentFee)),
+    warehouseId: first.sendWarehouseId,
+    state,
+    stateText: first.orderStatusDesc,
+  }
+}
+
+async function findSingle(orderNo: string, report: Report): Promise<PayableOrder | undefined> {
+  report('302')
+  const { object: order } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, options)
+  if (!order) return
+  if (order.rootOrderNo) return findMerged(order.rootOrderNo, report)
+  const state = stateOf(order)
+  if (state === 'unpaid') report('303')
+  return {
+    orderNo: order.orderNo || orderNo,
+    amount: yuan([order.paymentFee]),
+    warehouseId: order.sendWarehouseId,
+    state,
+    stateText: order.orderStatusDesc,
+  }
+}
+
+const groupStates: Partial<Record<GroupOrder['status'], PayableOrder['state']>> = {
+  NOTPAY: 'unpaid',
+  PAID: 'paid',
+  COMPLETE: 'paid',
+}
+
+async function findGroup(orderNo: string, report: Report): Promise<PayableOrder | undefined> {
+  report('202')
+  const { object: group } = await request.LumoRequest('ORDERTK/order/group/findOrderDetail', { orderNo }, options)
+  if (!group) return
+  if (group.rootOrderNo) return findMerged(group.rootOrderNo, report)
+  return {
+    orderNo: group.orderNo || orderNo,
+    amount: yuan([group.paymentFee]),
+    warehouseId: group.sendWarehouseId,
+    state: groupStates[group.status] ?? 'closed',
+    stateText: '',
+    group,
+  }
+}
+
+export const isGroupNumber = (orderNo: string) => orderNo.startsWith('TG')
+
+/** Asks the service that fits the kind of number. Nothing when the server answers without an order. */
+export function findPayableOrder(orderNo: string, report: Report) {
+  if (orderNo.startsWith('R')) return findMerged(orderNo, report)
+  return isGroupNumber(orderNo) ? findGroup(orderNo, report) : findSingle(orderNo, report)
+}

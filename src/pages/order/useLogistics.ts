@@ -1,0 +1,65 @@
+import { ref, shallowRef } from 'vue'
+import { newestOnly } from '@/common/newestOnly'
+import { failureText, request } from '@/common/request'
+import { onLoad } from '@/host'
+import { settings } from '@settings'
+import type { Parcel } from './orderCalls'
+
+const numerals = [...'一二三四五六七八九十']
+const DELIVERED = 3
+const NO_CARRIER = 'null'
+
+export type ShownParcel = ReturnType<typeof shownParcels>[number]
+
+/** The service names a parcel once for each goods in it. */
+export function shownParcels(parcels: Parcel[]) {
+  const byNumber = new Map(parcels.toReversed().map((parcel) => [parcel.mailNumber, parcel]))
+  return [...new Set(parcels.map(({ mailNumber }) => mailNumber))].map((mailNumber, place) => {
+    const { expressName, redirectUrl, status, routes } = byNumber.get(mailNumber)!
+    const address = redirectUrl ?? ''
+    const hasOwnPage = !address.includes(settings.parcelTracking.hostWord)
+    return {
+      mailNumber,
+      title: `包裹${numerals[place] ?? ''}`,
+      carrier: expressName === NO_CARRIER ? '' : (expressName ?? ''),
+      /** Missing while nobody carries it yet. */
+      source: expressName === NO_CARRIER ? settings.parcelTracking.name : expressName,
+      isDelivered: status === DELIVERED,
+      routes: routes ?? [],
+      /** Where the shopper can look for it too. */
+      page: address && (hasOwnPage || !routes) ? address + (address.includes('=') ? mailNumber : '') : '',
+    }
+  })
+}
+
+export function useLogistics() {
+  const parcels = shallowRef<ShownParcel[]>()
+  const shown = ref(0)
+  const problem = ref('')
+  const canRepeat = ref(false)
+  const ask = newestOnly()
+  let orderNo = ''
+
+  onLoad((query) => {
+    orderNo = query.orderNo ?? ''
+  })
+
+  async function load() {
+    canRepeat.value = orderNo.length > 5
+    if (!canRepeat.value) {
+      problem.value = '参数订单号异常'
+      return
+    }
+    const isCurrent = ask()
+    try {
+      const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
+      if (!isCurrent()) return
+      problem.value = ''
+      parcels.value = shownParcels(object?.dispatchs ?? [])
+    } catch (error) {
+      if (isCurrent()) problem.value = failureText(error)
+    }
+  }
+
+  return { parcels, shown, problem, canRepeat, load }
+}

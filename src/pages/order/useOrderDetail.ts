@@ -1,0 +1,197 @@
+import { Decimal } from 'decimal.js'
+import { computed, ref, shallowRef } from 'vue'
+import { logEvent } from '@/common/eventLog'
+import { formatString } from '@/common/formatString'
+import { localStore } from '@/common/localStore'
+import { newestOnly } from '@/common/newestOnly'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { onLoad } from '@/host'
+import { tellFailure, useReceipt, useReminder } from './orderActions'
+import type { OrderDetail, OrderItem, OrderRecord } from './orderCalls'
+import { detailedOrder } from './orderRules'
+
+export type ShownOrder = ReturnType<typeof shownOrder>
+
+const shownOrder = (record: OrderDetail) => ({
+  ...detailedOrder(record, Date.now()),
+  gold: goldOf(record.itemList),
+  receiver: record.receiverObject && {
+    name: record.receiverObject.receiverName,
+    mobile: formatString.toFormat(record.receiverObject.receiverMobile, 3, 4),
+    idNumber: formatString.toFormat(record.receiverObject.receiverCertNo, 6, 8),
+    place: record.selfTakeId || record.receiverObject.completeAddress,
+  },
+})
+
+/** Shopping gold spent on all lines. */
+export const goldOf = (lines: Pick<OrderItem, 'couponsBalance'>[]) =>
+  Decimal.sum(0, ...lines.map(({ couponsBalance }) => couponsBalance || 0)).toFixed(2)
+
+const options = { login: true, loading: true }
+
+/** What the shop learns of an order that its member cancelled. */
+function cancelledEvent(order: OrderDetail) {
+  const isPaidBy = (amount: number | string | null | undefined) => Number(amount) > 0
+  const paid = Decimal.sub(order.salesTotalFee, order.couponFee).minus(order.promoFee).minus(order.cashBackFeeUser)
+  return {
+    orderNo_var: order.orderNo,
+    wareName_var: order.sendWarehouseName,
+    supplierName_var: order.supplierName,
+    promoName_var: order.promoName,
+    promoType_var: order.promoName,
+    payableFee_var: order.salesTotalFee,
+    paymentFee_var: paid.toNumber(),
+    orderType_var: isPaidBy(order.payableIntegral) ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
+    orderSource_var: order.guiderCode ? '分销' : '自然订单',
+    isCoupon_var: order.couponCode ? '是' : '否',
+    couponCode_var: order.couponCode ?? '',
+    couponName_var: '',
+    couponType_var: '',
+    ...(!order.couponCode && { couponID_var: '' }),
+    couponFee_var: order.couponCode ? order.couponFee : '',
+    isBalanceCash_var: isPaidBy(order.balanceValue) ? '是' : '否',
+    balanceCashFee_var: isPaidBy(order.balanceValue) ? order.balanceValue : 0,
+    isCashback_var: isPaidBy(order.cashBackFeeUser) ? '是' : '否',
+    cashbackFee_var: isPaidBy(order.cashBackFeeUser) ? order.cashBackFeeUser : 0,
+  }
+}
+
+export function useOrderDetail() {
+  const order = shallowRef<ShownOrder>()
+  /** Missing until they are known; an order that stands alone has none. */
+  const siblings = shallowRef<OrderRecord[]>()
+  /** What the shop has to say about the order. */
+  const notice = ref('')
+  const problem = ref('')
+  const ask = newestOnly()
+  let wanted: { oid?: string; orderNo?: string } = {}
+
+  onLoad((query) => {
+    wanted = query
+  })
+
+  async function findOrder() {
+    const { oid, orderNo } = wanted
+    const { object } = oid
+      ? await request.LumoRequest('ORDERTK/order/v1/findOrderDetailById', { orderId: oid }, { login: true })
+      : await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo: orderNo ?? '' }, { login: true })
+    if (!object) throw new RequestError('订单不存在')
+    return object
+  }
+
+  async function load() {
+    const isCurrent = ask()
+    if (!wanted.oid && !wanted.orderNo) {
+      problem.value = '缺少订单号'
+      return
+    }
+    try {
+      const found = await findOrder()
+      if (!isCurrent()) return
+      order.value = shownOrder(found)
+      problem.value = ''
+      await Promise.all([loadNotice(found, isCurrent), loadSiblings(found, isCurrent)])
+    } catch (error) {
+      if (!isCurrent()) return
+      const text = failureText(error)
+      if (order.value) showPrompt.LUMOshowToast(text)
+      else problem.value = text
+    }
+  }
+
+  async function loadNotice({ orderNo }: OrderDetail, isCurrent: () => boolean) {
+    try {
+      const fields = { orderNo, memberId: localStore.getMemberID() }
+      const { object } = await request.LumoRequest('MEMBERTK/msg/v1/getMsgByOrderNo', fields, { login: true })
+      if (isCurrent()) notice.value = object?.msgText ?? ''
+    } catch (error) {
+      // The order says enough without it.
+      failureText(error)
+    }
+  }
+
+  /** Resolves to whether all orders that are paid together are known. */
+  async function loadSiblings({ orderNo, rootOrderNo }: OrderDetail, isCurrent = () => true) {
+    if (!rootOrderNo) {
+      siblings.value = []
+      return true
+    }
+    try {
+      const fields = { rootOrderNo, memberId: localStore.getMemberID() }
+      const { object } = await request.LumoRequest('ORDERTK/order/v2/findOrderByRootOrderNo', fields, { login: true })
+      if (isCurrent()) siblings.value = (object ?? []).filter((one) => one.orderNo !== orderNo)
+      return true
+    } catch (error) {
+      if (isCurrent()) showPrompt.LUMOshowToast(failureText(error) || '查询合并订单异常，请稍后再试！')
+      return false
+    }
+  }
+
+  /** Of all orders that are paid together. */
+  const total = computed(() => {
+    const fees = [order.value, ...(siblings.value ?? [])].map((one) => one?.paymentFee ?? 0)
+    return Decimal.sum(...fees).toFixed(2)
+  })
+
+  const pay = oneAttempt(async () => {
+    const { orderNo, rootOrderNo, sendWarehouseId } = order.value!
+    if (!siblings.value && !(await loadSiblings(order.value!))) return
+    const query = { orderNo: rootOrderNo || orderNo, salesTotalFee: total.value, warehouseId: sendWarehouseId }
+    schemeHandler.gotoPage(`/pages/order/payOrderPages?${new URLSearchParams(query)}`)
+  })
+
+  const cancel = oneAttempt(async () => {
+    if (!(await showPrompt.confirm({ message: '点击确认取消订单？' }))) return
+    const cancelled = order.value!
+    try {
+      await request.LumoRequest('ORDERTK/order/v1/closedOrder', { orderNo: cancelled.orderNo }, options)
+    } catch (error) {
+      return tellFailure('取消订单失败', error)
+    }
+    void logEvent('payOrderFailure', cancelledEvent(cancelled))
+    showPrompt.LUMOshowToast('取消订单成功')
+    schemeHandler.navigateBack()
+    return oneAttempt.done
+  })
+
+  const receive = useReceipt({ message: '点击确认收货？' }, () => {
+    showPrompt.LUMOshowToast('确认收货成功')
+    schemeHandler.navigateBack()
+  })
+
+  const remind = useReminder(() => '提醒发货成功,我们将会尽快发货，请耐心等候')
+
+  const hide = oneAttempt(async () => {
+    const isSure = await showPrompt.confirm({
+      title: '是否隐藏订单',
+      message: '隐藏后需要联系客服解除隐藏，否则无法查看订单!',
+      cancelText: '暂不隐藏',
+      confirmText: '立即隐藏',
+    })
+    if (!isSure) return
+    try {
+      const fields = { orderNo: order.value!.orderNo, memberId: localStore.getMemberID() }
+      await request.LumoRequest('ORDERTK/order/v1/hideOrder', fields, options)
+      showPrompt.LUMOshowToast('隐藏成功!')
+    } catch (error) {
+      tellFailure('隐藏失败!', error)
+    }
+  })
+
+  return { order, siblings, notice, problem, total, load, pay, cancel, receive, remind, hide }
+}
+
+/** Three taps within three seconds. */
+export function threeTaps(run: () => unknown) {
+  let taps: number[] = []
+  return () => {
+    taps.push(Date.now())
+    if (taps.length < 3) return
+    const isQuick = taps[2]! - taps[0]! <= 3000
+    taps = []
+    if (isQuick) run()
+  }
+}

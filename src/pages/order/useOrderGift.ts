@@ -1,0 +1,84 @@
+import { ref } from 'vue'
+import { getGlobalAPP } from '@/common/globalData'
+import { localStore } from '@/common/localStore'
+import { LogonWithoutPassword } from '@/common/LogonWithoutPassword'
+import { newsSubscription } from '@/common/newsSubscription'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { currentPage, host } from '@/host'
+
+/** Milliseconds in which the shopper reads that the gift is there. */
+const PAUSE = 2000
+
+/** A gift to the balance that makes the next order cheaper. */
+export function useOrderGift() {
+  const price = ref('')
+  /** Only members with a guide get it: the code leads to one. */
+  const needsGuide = ref(false)
+  const page = currentPage()
+
+  const fieldsOf = (mobileNumber: string) =>
+    ({ mobileNumber, openId: localStore.getPayOpenid() || undefined, type: 'qwyl' }) as const
+
+  async function findGift(member: string) {
+    const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/BestowBalance/index', fieldsOf(member), {
+      loading: true,
+    })
+    return object?.data
+  }
+
+  async function load() {
+    try {
+      // This call knows members by their id.
+      const gift = await findGift(localStore.getMemberID())
+      if (gift?.isOpen === 'Y' && gift.amount) price.value = gift.amount
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  async function hasGuide() {
+    try {
+      const { HAS_QY_GUIDE, qy_guide_num } = await LogonWithoutPassword.hasQyGuide()
+      return HAS_QY_GUIDE && qy_guide_num > 0
+    } catch (error) {
+      failureText(error)
+      return false
+    }
+  }
+
+  function goBack() {
+    if (host.pages.at(-1) !== page) return
+    schemeHandler.navigateBack()
+    host.events.emit('orderCourtesy_back', '返回了')
+  }
+
+  const claim = oneAttempt(async () => {
+    try {
+      const gift = await findGift(localStore.getMobileNumber())
+      price.value = gift?.amount ?? ''
+      if (gift?.isOpen !== 'Y' || gift.isCompleted) {
+        return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
+      }
+      // Whatever the member thinks of messages, the gift stays.
+      await newsSubscription.wxNewsSubscription('24', '下单有礼').catch(() => {})
+      if (!(await hasGuide())) {
+        needsGuide.value = true
+        return
+      }
+      const fields = fieldsOf(localStore.getMobileNumber())
+      await request.LumoRequest_activity_php('RODUvo/yx/api/BestowBalance/exchange', fields, { loading: true })
+    } catch (error) {
+      if (!(error instanceof RequestError)) throw error
+      return showPrompt.LUMOshowToast(error.message)
+    }
+    showPrompt.LUMOshowToast('领取成功')
+    getGlobalAPP().globalData.is_show_ativity_order_courtesy = false
+    setTimeout(goBack, PAUSE)
+    return oneAttempt.done
+  })
+
+  return { price, needsGuide, load, claim }
+}

@@ -1,0 +1,83 @@
+import { ref } from 'vue'
+import { howManyDaysFromToday } from '@/common/dates'
+import { localStore } from '@/common/localStore'
+import { newsSubscription } from '@/common/newsSubscription'
+import { markToday } from '@/common/onceADay'
+import { usePagedList } from '@/common/pagedList'
+import { failureText, request } from '@/common/request'
+import { onLoad } from '@/host'
+import { isReviewable, listedOrder } from './orderRules'
+
+const PAGE_SIZE = 20
+export const TO_REVIEW = 4
+/** Whoever bought something in so many days is asked for a review. */
+const RECENT = 31
+
+export type ListedOrder = ReturnType<typeof listedOrder>
+
+async function findOrders(orderStatus: number, pageNo: number, pageSize: number) {
+  const fields = {
+    orderStatus,
+    timeType: 0,
+    pageSize,
+    pageNo,
+    MemberId: localStore.getMemberID(),
+    isImport: 1,
+  } as const
+  const { object } = await request.LumoRequest('ORDERTK/order/v1/findOrderListV2', fields, { login: true })
+  return object
+}
+
+export function useOrders() {
+  const tab = ref(0)
+  const emptyText = ref('')
+
+  const list = usePagedList<ListedOrder>({
+    pageSize: PAGE_SIZE,
+    async loadPage(page, pageSize) {
+      const wanted = tab.value
+      const found = await findOrders(wanted, page, pageSize)
+      const now = Date.now()
+      const orders = (found?.result ?? []).filter((order) => wanted !== TO_REVIEW || isReviewable(order, now))
+      const hasNone = wanted === TO_REVIEW && !found?.result
+      emptyText.value = hasNone ? '您暂无可评价的订单哦~~' : '该类型订单暂无数据~~'
+      return {
+        rows: orders.map((order) => listedOrder(order, now)),
+        isLast: page * pageSize >= (found?.totalCount ?? 0),
+      }
+    },
+  })
+
+  onLoad(({ orderStatus }) => {
+    tab.value = Number(orderStatus) || 0
+  })
+
+  function select(next: number) {
+    tab.value = next
+    return list.loadFirst()
+  }
+
+  return { tab, select, list, emptyText }
+}
+
+/** Once a day whoever has a recent order to review is asked for it. */
+export function useReviewHint() {
+  const isOpen = ref(false)
+
+  async function decide() {
+    try {
+      const [newest] = (await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result ?? []
+      if (!newest || howManyDaysFromToday(newest.createdAt) >= RECENT) return
+    } catch (error) {
+      // Nobody asked for it.
+      failureText(error)
+      return
+    }
+    const isFirstToday = await newsSubscription.is_one_showOrder().catch(() => false)
+    if (!isFirstToday) return
+    isOpen.value = true
+    markToday('showOrder')
+  }
+
+  return { isOpen, decide }
+}

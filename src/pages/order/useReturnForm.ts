@@ -1,0 +1,67 @@
+import { computed, ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { onLoad } from '@/host'
+import type { ReturnableLine } from './orderCalls'
+
+interface ReturnLine extends ReturnableLine {
+  isMarked: boolean
+  /** Pieces to give back, at first all of them. */
+  wanted: number
+}
+
+/** Which goods of an order that isn't shipped yet are given back, and how many. */
+export function useReturnForm() {
+  const lines = ref<ReturnLine[]>()
+  const problem = ref('')
+  let orderNo = ''
+  let orderId = ''
+
+  onLoad((query) => {
+    orderNo = query.orderNo ?? ''
+    orderId = query.orderId ?? ''
+  })
+
+  async function load() {
+    // What was chosen stays when the page is shown again.
+    if (lines.value) return
+    try {
+      const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
+      const found = object ?? []
+      lines.value = found.map((line) => ({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
+      problem.value = ''
+    } catch (error) {
+      problem.value = failureText(error)
+    }
+  }
+
+  const isAllMarked = computed({
+    get: () => !!lines.value?.length && lines.value.every(({ isMarked }) => isMarked),
+    set: (isMarked) => lines.value?.forEach((line) => (line.isMarked = isMarked)),
+  })
+
+  const submit = oneAttempt(async () => {
+    const marked = lines.value!.filter(({ isMarked }) => isMarked)
+    if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
+    try {
+      await request.LumoRequest('ORDERTK/orderReturn/v1/saveReturnPrepare', {
+        orderNo,
+        singleCode: marked.map(({ singleCode }) => singleCode).join(),
+        singleTitle: '...',
+        orderItemId: marked.map(({ id }) => id).join(),
+        qtys: marked.map(({ wanted }) => wanted).join(),
+        memberId: localStore.getMemberID(),
+      })
+    } catch (error) {
+      return showPrompt.LUMOshowToast(failureText(error))
+    }
+    showPrompt.LUMOshowToast('提交成功')
+    schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo')
+    return oneAttempt.done
+  })
+
+  return { lines, problem, isAllMarked, load, submit }
+}
