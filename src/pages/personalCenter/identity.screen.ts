@@ -1,0 +1,79 @@
+import { afterEach, expect, it } from 'vitest'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import { platform, useBrowserPlatform, usePlatform } from '@/platform'
+import { host } from '@/host'
+import { openClient, shown } from '../../../tests/client'
+
+const NAMES = 'MEMBERTK/realName/v1/findRealNameList'
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const toast = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
+
+afterEach(useBrowserPlatform)
+
+it('certifies a buyer, who is then the default one', async () => {
+  await openClient('/pages/personalCenter/realNameList')
+  await button('添加实名信息').click()
+  await shown.getByPlaceholder('请输入姓名').fill('陈小 岚')
+  await shown.getByPlaceholder('请输入身份证号').fill('44030519930720152x')
+  await button('保 存').click()
+  await toast('请阅读隐私政策并勾选同意')
+  await shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await button('保 存').click()
+  await expect.element(shown.getByText('440305********152X'), { timeout: 4000 }).toBeVisible()
+  await expect.element(shown.getByRole('checkbox').nth(0)).not.toBeChecked()
+  await expect.element(shown.getByRole('checkbox').nth(1)).toBeChecked()
+})
+
+it('shows names without certification only when they leave no room', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  const name = (id: number) => ({ id, realName: `姓名${id}`, realIdcard: '', defaultStatus: 1, certification: '2' })
+  const answer = (count: number) => ({
+    returnCode: 0,
+    object: { result: Array.from({ length: count }, (_, id) => name(id)) },
+  })
+  shop.reply(NAMES, answer(4))
+  await host.push('/pages/personalCenter/realNameList')
+  await expect.element(button('添加实名信息')).toBeVisible()
+  await expect.element(shown.getByText('姓名1')).not.toBeInTheDocument()
+
+  shop.reply(NAMES, answer(5))
+  await host.redirect('/pages/personalCenter/realNameList')
+  await expect.element(shown.getByText('姓名1')).toBeVisible()
+  await button('添加实名信息').click()
+  await toast('帐号实名认证人不能超过5个')
+})
+
+/** A photo as a phone takes it. */
+async function takePhoto() {
+  const canvas = new OffscreenCanvas(1600, 1200)
+  canvas.getContext('2d')!.fillRect(0, 0, 1600, 1200)
+  return [new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })]
+}
+
+it('takes both photos of a card through the cropper, and lists the card', async () => {
+  usePlatform({ album: { ...platform.album, chooseImages: takePhoto } })
+  const shop = await openClient('/pages/personalCenter/idCertification', { mobile: '13800138001' })
+  await button('+新增身份证').click()
+  await shown.getByPlaceholder('请输入真实的姓名').fill('陈小岚')
+  await shown.getByPlaceholder('请输入真实的身份证信息').fill('44030519930720152x')
+  await shown.getByRole('checkbox').click()
+  for (const [side, missing] of [
+    ['正面', '请上传身份证正面'],
+    ['反面', '请上传身份证反面'],
+  ]) {
+    await button('提交保存').click()
+    await toast(missing!)
+    await button(`点击上传${side}照片`).click()
+    await button('确定').click()
+    await toast('操作成功！')
+  }
+  await button('提交保存').click()
+  await expect.element(shown.getByText('440305********152X'), { timeout: 4000 }).toBeVisible()
+  expect(shop.calls('MEMBERTK/identity/v1/addNew')).toMatchObject([
+    { number: '44030519930720152X', fontImg: 'upload/1.jpeg', backImg: 'upload/2.jpeg' },
+  ])
+  await expect
+    .poll(() => (shown.getByRole('img', { name: '身份证正面' }).element() as HTMLImageElement).src)
+    .toContain('upload/1')
+})

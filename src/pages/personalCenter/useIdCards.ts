@@ -1,0 +1,29 @@
+import { changeUrl, toFormat } from '@/common/formatString'
+import type { IdentityCard } from '@/common/identityCalls'
+import { useOwnList } from '@/common/ownList'
+import { request } from '@/common/request'
+
+/** The consignees' identity cards; more than 50 nobody has. */
+export async function findIdCards() {
+  const fields = { pageSize: 50, pageIndex: 1 }
+  const { object } = await request.LumoRequest('MEMBERTK/identity/v1/findList', fields, { login: true })
+  return object?.result ?? []
+}
+
+const forTheEye = (card: IdentityCard) => ({
+  ...card,
+  number: toFormat(card.number, 6, 8),
+  fontImgUrl: changeUrl(card.fontImgUrl),
+  backImgUrl: changeUrl(card.backImgUrl),
+})
+
+export function useIdCards() {
+  const list = useOwnList(async () => (await findIdCards()).map(forTheEye))
+
+  const remove = ({ id }: IdentityCard) =>
+    list.change('是否删除该身份证信息？', () =>
+      request.LumoRequest('MEMBERTK/identity/v1/delete', { id }, { login: true }),
+    )
+
+  return { list, remove }
+}

@@ -1,0 +1,125 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { findAddresses } from '@/common/deliveryAddress'
+import type { RecvAddress } from '@/common/deliveryCalls'
+import { changeUrl } from '@/common/formatString'
+import { identityProblem } from '@/common/identity'
+import type { IdentityCard } from '@/common/identityCalls'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import { uploadFile } from '@/common/uploadFile'
+import { Cancelled, NotOffered, platform } from '@/platform'
+import { findIdCards } from './useIdCards'
+
+export type Side = 'front' | 'back'
+
+/** Addresses with an ID number whose card is not on file yet. */
+export function withoutCard(addresses: RecvAddress[], cards: IdentityCard[]) {
+  const known = new Set(cards.map(({ number }) => number))
+  return addresses.filter(({ idCard }) => idCard && (!cards.length || (idCard.length === 18 && !known.has(idCard))))
+}
+
+export function useIdUpload(onSaved: () => void) {
+  const form = reactive({ name: '', number: '', isAgreed: false })
+  const problem = ref('')
+  /** Whose card may be meant, until somebody is chosen. */
+  const candidates = shallowRef<RecvAddress[]>([])
+  let wasAsked = false
+
+  async function load() {
+    if (wasAsked) return
+    try {
+      const [addresses, cards] = await Promise.all([findAddresses(), findIdCards()])
+      wasAsked = true
+      candidates.value = withoutCard(addresses, cards)
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  function choosePerson({ recvLinkman, idCard }: RecvAddress) {
+    Object.assign(form, { name: recvLinkman, number: idCard })
+    candidates.value = []
+  }
+
+  /** By side: where the server keeps the photo, and where it can be seen. */
+  const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
+  const picked = shallowRef<{ side: Side; url: string }>()
+
+  async function pickPhoto(side: Side) {
+    problem.value = ''
+    try {
+      const [file] = await platform.album.chooseImages()
+      if (file) picked.value = { side, url: URL.createObjectURL(file) }
+    } catch (error) {
+      if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
+      else if (!(error instanceof Cancelled)) throw error
+    }
+  }
+
+  function closeCropper() {
+    if (picked.value) URL.revokeObjectURL(picked.value.url)
+    picked.value = undefined
+  }
+
+  async function uploadPhoto(file: File) {
+    const { side } = picked.value!
+    closeCropper()
+    try {
+      const { object } = await uploadFile.uploadImage('MEMBERTK/identity/v1/saveImage', file, {
+        login: true,
+        loading: true,
+      })
+      photos[side] = { imgUri: object.imgUri, imgUrl: changeUrl(object.imgUrl) }
+      showPrompt.LUMOshowToast('操作成功！')
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  function firstProblem() {
+    if (!form.isAgreed) return '请阅读隐私政策并勾选同意'
+    const wrong = identityProblem(form.name, form.number)
+    if (wrong) return wrong
+    if (!photos.front) return '请上传身份证正面'
+    return photos.back ? '' : '请上传身份证反面'
+  }
+
+  const save = oneAttempt(async () => {
+    form.name = form.name.trim()
+    form.number = form.number.trim()
+    const missing = firstProblem()
+    if (missing) return void showPrompt.LUMOshowToast(missing)
+    problem.value = ''
+    const fields = {
+      name: form.name,
+      number: form.number.toUpperCase(),
+      fontImg: photos.front!.imgUri,
+      backImg: photos.back!.imgUri,
+    }
+    try {
+      await request.LumoRequest('MEMBERTK/identity/v1/addNew', fields, { login: true })
+    } catch (error) {
+      const text = failureText(error)
+      problem.value = `错误提示：${text}`
+      return void showPrompt.LUMOshowToast(text)
+    }
+    showPrompt.LUMOshowToast('操作成功！')
+    onSaved()
+    return oneAttempt.done
+  })
+
+  return {
+    form,
+    problem,
+    candidates,
+    load,
+    choosePerson,
+    photos,
+    pickedUrl: computed(() => picked.value?.url ?? ''),
+    pickPhoto,
+    closeCropper,
+    uploadPhoto,
+    save,
+  }
+}
