@@ -8,7 +8,18 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, resolve } from 'node:path'
-import { avatars, banners, bare, campaign, categories, emptyPages, menu, packed, tints } from './pictures/kinds.mjs'
+import {
+  avatars,
+  banners,
+  bare,
+  campaign,
+  categories,
+  emptyPages,
+  menu,
+  packed,
+  posters,
+  tints,
+} from './pictures/kinds.mjs'
 
 const [folder = '/tmp/pictures', wanted = ''] = process.argv.slice(2)
 const require = createRequire(resolve(folder, 'x.js'))
@@ -159,6 +170,35 @@ function emptyPicture(name) {
   return picture(510, 433, `<ellipse cx="255" cy="215" rx="214" ry="156" fill="#F4EEFF"/>${dots}${shadow}${objects}`)
 }
 
+/** Goods side by side, the last ones in front; sizes in pixels. */
+const group = (things) =>
+  things
+    .map(([name, x, foot, size]) => {
+      const item = goods(name)
+      return stand(item, x, foot, Math.min(size / item.height, size / item.width))
+    })
+    .join('')
+
+/** Ground of a poster for a whole page: words come above the goods, the sharer and the code on the white foot. */
+function posterPicture([tint, ...things]) {
+  const area = `<path fill="url(#ground)" d="M0 0h750v1334H0z"/><circle cx="375" cy="860" r="330" fill="#fff" opacity=".36"/><path d="M0 960q375-110 750 0v374H0z" fill="#fff" opacity=".42"/>`
+  const foot = '<rect y="1134" width="750" height="260" rx="40" fill="#fff"/>'
+  return picture(750, 1334, ground(tints[tint], area) + group(things) + foot)
+}
+
+/** An invitation: a card like a ticket, for the code above and the sharer below its cut. */
+function invitationPicture(things) {
+  const light = `<radialGradient id="light" cx=".8" cy=".1" r=".8"><stop stop-color="#B66BFF"/><stop offset="1" stop-color="#7C1BFF"/></radialGradient>`
+  const hills = `<g fill="#fff" opacity=".08"><path d="M0 430q300-170 640-40t440-70v1168H0z"/><path d="M0 560q420-240 1080-90v1018H0z"/></g>`
+  const holes = `<mask id="holes"><rect width="1080" height="1488" fill="#fff"/><circle cx="90" cy="1036" r="24"/><circle cx="990" cy="1036" r="24"/></mask>`
+  const card = `<rect x="90" y="500" width="900" height="846" rx="48" fill="#fff" mask="url(#holes)"/><path d="M134 1036h812" stroke="#D8C4FF" stroke-width="3" stroke-dasharray="12 12"/>`
+  return picture(
+    1080,
+    1488,
+    `${light}${holes}<path fill="url(#light)" d="M0 0h1080v1488H0z"/>${hills}${group(things)}${card}`,
+  )
+}
+
 /** The logo with the shop's name beside it. */
 function wordmark(colour, ring = '') {
   const font = opentype.loadSync(
@@ -214,6 +254,11 @@ for (const [name, object] of Object.entries(campaign)) {
 for (const [name, object] of Object.entries(menu)) {
   add(`src/static/menu/${name}.webp`, 116, () => picture(32, 32, drawObject(object, 0, 0, 32)))
 }
+const { invitation, ...pages } = posters
+for (const [name, poster] of Object.entries(pages)) {
+  add(`src/static/posters/${name}.webp`, 1125, () => posterPicture(poster))
+}
+add('src/static/posters/invitation.webp', 1125, () => invitationPicture(invitation))
 
 for (const { file, width, draw } of files.filter(({ file }) => file.includes(wanted))) {
   mkdirSync(dirname(file), { recursive: true })

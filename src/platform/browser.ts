@@ -33,6 +33,8 @@ export const browser: Platform = {
       // The page begins below the status bar.
       statusBarHeight: 0,
     }),
+    // Browsers ask by themselves, and no page can open their settings.
+    openSettings: () => {},
   },
   clipboard: {
     write: (text) => navigator.clipboard.writeText(text),

@@ -3,6 +3,11 @@ export class NotOffered extends Error {
   override name = 'NotOffered'
 }
 
+/** The shopper does not let the app do it; the phone's settings can change that. */
+export class NotAllowed extends Error {
+  override name = 'NotAllowed'
+}
+
 /** The shopper closed the sheet or dialog; nothing is to be said. */
 export class Cancelled extends Error {
   override name = 'Cancelled'
@@ -45,7 +50,11 @@ export type PayOutcome = 'paid' | 'failed' | 'cancelled' | 'unknown'
 
 /** Everything outside the page. Pages and services never ask on which platform they run. */
 export interface Platform {
-  device: { info: () => DeviceInfo }
+  device: {
+    info: () => DeviceInfo
+    /** What the app may do on this phone. */
+    openSettings: () => void
+  }
   clipboard: { write: (text: string) => Promise<void>; read: () => Promise<string> }
   album: {
     chooseImages: (options?: { count?: number; camera?: boolean }) => Promise<File[]>

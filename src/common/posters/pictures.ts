@@ -1,0 +1,22 @@
+import { renderSVG } from 'uqr'
+import logo from '@/static/logo.svg?raw'
+import whiteWordmark from '@/static/wordmark-white.svg?raw'
+import wordmark from '@/static/wordmark.svg?raw'
+
+/** A drawing as the address of a picture. Canvases draw it only when it has a size of its own. */
+const drawingUrl = (svg: string, width: number, height: number) =>
+  `data:image/svg+xml,${encodeURIComponent(svg.replace('<svg ', `<svg width="${width}" height="${height}" `))}`
+
+/** Logo and name of the shop, four times as wide as high. */
+export const wordmarkUrl = () => drawingUrl(wordmark, 1024, 256)
+export const whiteWordmarkUrl = () => drawingUrl(whiteWordmark, 1024, 256)
+
+/** A QR code with the shop's logo in its middle, small enough for the code to be read without what it hides. */
+export function qrCodeUrl(text: string) {
+  const code = renderSVG(text, { ecc: 'M', border: 1 })
+  const side = Number(/viewBox="0 0 (\d+)/.exec(code)![1])
+  const size = side * 0.2
+  const place = (part: number) => `x="${(side - part) / 2}" y="${(side - part) / 2}" width="${part}" height="${part}"`
+  const badge = `<rect ${place(size * 1.16)} rx="${size * 0.3}" fill="#fff"/>${logo.replace('<svg ', `<svg ${place(size)} `)}`
+  return drawingUrl(code.replace('</svg>', `${badge}</svg>`), 600, 600)
+}
