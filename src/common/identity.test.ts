@@ -1,6 +1,6 @@
 import { noNetwork, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
-import { checkId, cleanIdCard, cleanName, findBuyer, findCertificate, identityProblem, registerBuyer } from './identity'
+import { checkId, cleanIdCard, cleanName, findBuyer, identityProblem, registerBuyer } from './identity'
 import { isLogin } from './session'
 
 it.each([
@@ -51,13 +51,4 @@ it('registers a buyer with a capital X', async () => {
   openShop({ mobile: '13800138001' })
   await registerBuyer('陈小岚', '44030519930720152x')
   await expect(findBuyer()).resolves.toEqual({ realName: '陈小岚', realIdcard: '44030519930720152X' })
-})
-
-it.each([
-  ['林晓禾', '330203199203080029', 'fits'],
-  ['林禾', '330203199203080029', 'otherPerson'],
-  ['林晓禾', '330106198806160019', 'missing'],
-])('compares %s, %s with the cards on file: %s', async (recvLinkman, idCard, result) => {
-  openShop()
-  await expect(findCertificate({ recvLinkman, idCard })).resolves.toBe(result)
 })

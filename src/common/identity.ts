@@ -1,4 +1,3 @@
-import type { RecvAddress } from './deliveryCalls'
 import { localStore } from './localStore'
 import { request } from './request'
 import { requesters } from './requesters'
@@ -68,22 +67,3 @@ export const registerBuyer = (name: string, idCard: string) =>
     { memberId: localStore.getMemberID(), name, number: idCard.toUpperCase(), defaultStatus: '1' },
     { login: true },
   )
-
-/**
- * What is on file for an address's ID number: both photos, nothing, or the photos of somebody else. Rejects without
- * an answer.
- */
-export async function findCertificate({ idCard, recvLinkman }: Pick<RecvAddress, 'idCard' | 'recvLinkman'>) {
-  const fields = { number: idCard, memberId: localStore.getMemberID() }
-  try {
-    const { object: card } = await request.LumoRequest('MEMBERTK/identity/v1/findApproveIdCard', fields, {
-      login: true,
-      loading: true,
-    })
-    if (!card?.fontImgUrl || !card.backImgUrl) return 'missing'
-    return card.name === recvLinkman && card.number === idCard ? 'fits' : 'otherPerson'
-  } catch (error) {
-    if (isNo(error)) return 'missing'
-    throw error
-  }
-}
