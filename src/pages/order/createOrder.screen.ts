@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import { noNetwork } from '@gateway/testing'
+import { host } from '@/host'
+import { openClient, shown } from '../../../tests/client'
+
+const CREATE = 'ORDERTK/order/v2/createOrder'
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+const switchOf = (name: RegExp) => shown.getByRole('switch', { name })
+const payable = () =>
+  shown
+    .getByText(/应付金额/)
+    .element()
+    .textContent!.replace(/[^\d.]/g, '')
+
+it('sends what the screen shows, whatever was chosen on the way', async () => {
+  const shop = await openClient('/pages/order/createOrder?codes=S654000191586&qty=2')
+  await switchOf(/禾岚余额/).click()
+  await shown.getByPlaceholder('请输入6位余额支付密码').fill('123456')
+  await switchOf(/栖町购物金/).click()
+
+  await button(/林晓禾/).click()
+  await button(/周予安/).click()
+  await expect.element(button(/文三路90号/), { timeout: 3000 }).toBeVisible()
+
+  await button(/选择优惠券/).click()
+  await shown.getByText('不使用优惠券').click()
+  await expect.element(button(/可使用优惠券:/)).toBeVisible()
+
+  await expect.element(shown.getByPlaceholder('请输入6位余额支付密码')).toHaveValue('123456')
+  const shownPayable = payable()
+  await button('提交订单').click()
+
+  await expect.poll(() => shop.calls(CREATE).length).toBe(1)
+  const [sent] = shop.calls(CREATE)
+  expect(Number(sent!.paymentFee)).toBe(Number(shownPayable))
+  expect(sent).toMatchObject({ couponsBalance: '0.00', memberDlvAddressId: '7002' })
+  expect(sent).not.toHaveProperty('couponsOrderMemberNo')
+  // Nobody comes back to an order that exists already.
+  await expect.poll(() => host.pages.map(({ route }) => route)).not.toContain('pages/order/createOrder')
+})
+
+it('says what went wrong, and loads again', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply('ORDERTK/order/v2/confirmOrder', noNetwork)
+  await host.push('/pages/order/createOrder?codes=S654000191586&qty=1')
+  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  shop.reply('ORDERTK/order/v2/confirmOrder')
+  await button('重新加载').click()
+  await expect.element(button('提交订单')).toBeVisible()
+})
+
+it('leads to the unpaid orders when no reply came, and can order again after that', async () => {
+  const shop = await openClient('/pages/order/createOrder?codes=S654000191586&qty=1')
+  shop.reply(CREATE, noNetwork)
+  await button('提交订单').click()
+  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/showOrder')
+
+  shop.reply(CREATE)
+  host.back()
+  await button('提交订单').click()
+  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/payOrderPages')
+})
