@@ -5,7 +5,7 @@ import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-import { currentPage, host, onLoad } from '@/host'
+import { currentPage, host, type Query } from '@/host'
 import { NotOffered, type PayOutcome } from '@/platform'
 import { findPayableOrder, isGroupNumber, type PayableOrder } from './payableOrder'
 import { createPayment, payOnPhone, payRoutes, prepareAcquirer, type PayMethod, type PayRoute } from './payments'
@@ -24,7 +24,7 @@ interface Notice {
 }
 
 /** The last stop of every purchase: it looks the order up by its number, pays it once and leads on to the result. */
-export function useCashier() {
+export function useCashier(query: Query) {
   const page = currentPage()
   const order = shallowRef<PayableOrder>()
   const notice = shallowRef<Notice | undefined>({ text: '订单信息加载中，请稍等...' })
@@ -33,11 +33,11 @@ export function useCashier() {
   const payee = ref('')
   const method = ref<PayMethod>('WeChat')
 
-  let orderNo = ''
-  let isGroup = false
+  let orderNo = query.orderNo ?? ''
+  const isGroup = !!query.isGroup || isGroupNumber(orderNo)
   /** A payment may have gone through, whatever the phone said. */
   let hasStarted = false
-  let steps: string[] = []
+  let steps = ['00']
   const step = (code: string) => void steps.push(code)
 
   const title = computed(() => (route.value?.isAcquirer ? '支付方式' : '选择支付方式'))
@@ -154,12 +154,7 @@ export function useCashier() {
     }
   })
 
-  onLoad((query) => {
-    orderNo = query.orderNo ?? ''
-    isGroup = !!query.isGroup || isGroupNumber(orderNo)
-    steps = ['00']
-    prepareAcquirer()
-  })
+  prepareAcquirer()
 
   /** At each show with a session. */
   function enter() {

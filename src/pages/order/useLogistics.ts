@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/newestOnly'
 import { failureText, request } from '@/common/request'
-import { onLoad } from '@/host'
+import type { Query } from '@/host'
 import { settings } from '@settings'
 import type { Parcel } from './orderCalls'
 
@@ -32,17 +32,12 @@ export function shownParcels(parcels: Parcel[]) {
   })
 }
 
-export function useLogistics() {
+export function useLogistics({ orderNo = '' }: Query) {
   const parcels = shallowRef<ShownParcel[]>()
   const shown = ref(0)
   const problem = ref('')
   const canRepeat = ref(false)
   const ask = newestOnly()
-  let orderNo = ''
-
-  onLoad((query) => {
-    orderNo = query.orderNo ?? ''
-  })
 
   async function load() {
     canRepeat.value = orderNo.length > 5

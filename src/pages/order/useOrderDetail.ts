@@ -8,7 +8,7 @@ import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request, RequestError } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-import { onLoad } from '@/host'
+import type { Query } from '@/host'
 import { tellFailure, useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, OrderRecord } from './orderCalls'
 import { detailedOrder } from './orderRules'
@@ -59,7 +59,7 @@ function cancelledEvent(order: OrderDetail) {
   }
 }
 
-export function useOrderDetail() {
+export function useOrderDetail({ oid, orderNo }: Query) {
   const order = shallowRef<ShownOrder>()
   /** Missing until they are known; an order that stands alone has none. */
   const siblings = shallowRef<OrderRecord[]>()
@@ -67,14 +67,8 @@ export function useOrderDetail() {
   const notice = ref('')
   const problem = ref('')
   const ask = newestOnly()
-  let wanted: { oid?: string; orderNo?: string } = {}
-
-  onLoad((query) => {
-    wanted = query
-  })
 
   async function findOrder() {
-    const { oid, orderNo } = wanted
     const { object } = oid
       ? await request.LumoRequest('ORDERTK/order/v1/findOrderDetailById', { orderId: oid }, { login: true })
       : await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo: orderNo ?? '' }, { login: true })
@@ -84,7 +78,7 @@ export function useOrderDetail() {
 
   async function load() {
     const isCurrent = ask()
-    if (!wanted.oid && !wanted.orderNo) {
+    if (!oid && !orderNo) {
       problem.value = '缺少订单号'
       return
     }

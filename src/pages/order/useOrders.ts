@@ -5,7 +5,7 @@ import { newsSubscription } from '@/common/newsSubscription'
 import { markToday } from '@/common/onceADay'
 import { usePagedList } from '@/common/pagedList'
 import { failureText, request } from '@/common/request'
-import { onLoad } from '@/host'
+import type { Query } from '@/host'
 import { isReviewable, listedOrder } from './orderRules'
 
 const PAGE_SIZE = 20
@@ -28,8 +28,8 @@ async function findOrders(orderStatus: number, pageNo: number, pageSize: number)
   return object
 }
 
-export function useOrders() {
-  const tab = ref(0)
+export function useOrders({ orderStatus }: Query) {
+  const tab = ref(Number(orderStatus) || 0)
   const emptyText = ref('')
 
   const list = usePagedList<ListedOrder>({
@@ -46,10 +46,6 @@ export function useOrders() {
         isLast: page * pageSize >= (found?.totalCount ?? 0),
       }
     },
-  })
-
-  onLoad(({ orderStatus }) => {
-    tab.value = Number(orderStatus) || 0
   })
 
   function select(next: number) {

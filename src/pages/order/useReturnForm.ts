@@ -4,7 +4,7 @@ import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-import { onLoad } from '@/host'
+import type { Query } from '@/host'
 import type { ReturnableLine } from './orderCalls'
 
 interface ReturnLine extends ReturnableLine {
@@ -14,16 +14,9 @@ interface ReturnLine extends ReturnableLine {
 }
 
 /** Which goods of an order that isn't shipped yet are given back, and how many. */
-export function useReturnForm() {
+export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   const lines = ref<ReturnLine[]>()
   const problem = ref('')
-  let orderNo = ''
-  let orderId = ''
-
-  onLoad((query) => {
-    orderNo = query.orderNo ?? ''
-    orderId = query.orderId ?? ''
-  })
 
   async function load() {
     // What was chosen stays when the page is shown again.

@@ -1,0 +1,114 @@
+import { cancelOrder, ordersOf } from '@gateway/orders'
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { goldOf, threeTaps, useOrderDetail } from './useOrderDetail'
+
+const ROOT = 'ORDERTK/order/v2/findOrderByRootOrderNo'
+const CANCEL = 'ORDERTK/order/v1/closedOrder'
+
+const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const navigateBack = vi.spyOn(schemeHandler, 'navigateBack')
+
+let shop: ReturnType<typeof openShop>
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.spyOn(showPrompt, 'confirm').mockResolvedValue(true)
+  gotoPage.mockReturnValue()
+  navigateBack.mockReturnValue()
+  shop = openShop()
+})
+
+const demoOrders = () => ordersOf(shop.shop, { id: 'M-1' })
+const merged = () => demoOrders().filter(({ rootOrderNo }) => rootOrderNo)
+
+async function open(orderNo: string) {
+  const detail = useOrderDetail({ orderNo })
+  await detail.load()
+  return detail
+}
+
+it('sends to the cashier with the sum of all orders that are paid together', async () => {
+  const [first, second] = merged()
+  const { pay, siblings, total } = await open(first!.orderNo)
+  expect(siblings.value!.map(({ orderNo }) => orderNo)).toEqual([second!.orderNo])
+
+  await pay()
+
+  const sum = (Number(first!.amounts.payable) + Number(second!.amounts.payable)).toFixed(2)
+  expect(total.value).toBe(sum)
+  const query = `orderNo=${first!.rootOrderNo}&salesTotalFee=${sum}&warehouseId=${first!.warehouse.id}`
+  expect(gotoPage).toHaveBeenCalledWith(`/pages/order/payOrderPages?${query}`)
+})
+
+it('asks again for unknown orders of the sum before it is paid, and opens no cashier without them', async () => {
+  shop.reply(ROOT, { returnCode: -1, message: '系统繁忙' })
+  const { pay } = await open(merged()[0]!.orderNo)
+  await pay()
+  expect(toast).toHaveBeenLastCalledWith('系统繁忙')
+  expect(gotoPage).not.toHaveBeenCalled()
+  shop.reply(ROOT)
+  await pay()
+  expect(gotoPage).toHaveBeenCalledTimes(1)
+})
+
+it('cancels an order once, and says why when it cannot', async () => {
+  const { orderNo } = demoOrders().find(({ state }) => state === 'unpaid')!
+  const { cancel } = await open(orderNo)
+  shop.reply(CANCEL, noNetwork)
+  await cancel()
+  expect(toast).toHaveBeenLastCalledWith('取消订单失败，您的网络异常，请查看网络状况！')
+  expect(navigateBack).not.toHaveBeenCalled()
+
+  shop.reply(CANCEL, after(10))
+  await Promise.all([cancel(), cancel()])
+  expect(shop.calls(CANCEL)).toHaveLength(2)
+  expect(navigateBack).toHaveBeenCalledTimes(1)
+  expect(demoOrders().find((order) => order.orderNo === orderNo)!.state).toBe('cancelled')
+})
+
+it('says that an order could not be loaded, and keeps the one shown when a later look fails', async () => {
+  const { orderNo } = demoOrders()[0]!
+  shop.reply('ORDERTK/order/v1/findOrderDetail', noNetwork)
+  const { order, problem, load } = await open(orderNo)
+  expect(problem.value).toBe('您的网络异常，请查看网络状况！')
+
+  shop.reply('ORDERTK/order/v1/findOrderDetail')
+  await load()
+  expect([order.value!.orderNo, problem.value]).toEqual([orderNo, ''])
+
+  cancelOrder(shop.shop, orderNo)
+  shop.reply('ORDERTK/order/v1/findOrderDetail', noNetwork)
+  await load()
+  expect(order.value!.orderNo).toBe(orderNo)
+})
+
+it('masks the consignee', async () => {
+  const { order } = await open(demoOrders()[0]!.orderNo)
+  expect(order.value!.receiver).toMatchObject({ mobile: '138****8000', idNumber: '330203********0029' })
+})
+
+it.each([
+  [[1.5, '2.5', null, ''], '4.00'],
+  [[0.1, 0.2], '0.30'],
+])('adds up the shopping gold of all lines: %s', (spent, sum) => {
+  expect(goldOf(spent.map((couponsBalance) => ({ couponsBalance })))).toBe(sum)
+})
+
+it('counts three taps within three seconds', () => {
+  vi.useFakeTimers()
+  const run = vi.fn()
+  const tap = threeTaps(run)
+  const tapAfter = (milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds)
+    tap()
+  }
+  for (const pause of [0, 1700, 1800]) tapAfter(pause)
+  expect(run).not.toHaveBeenCalled()
+  for (const pause of [100, 1500, 1500]) tapAfter(pause)
+  expect(run).toHaveBeenCalledTimes(1)
+  vi.useRealTimers()
+})

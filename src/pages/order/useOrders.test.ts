@@ -1,0 +1,52 @@
+import { openShop, noNetwork } from '@gateway/testing'
+import { expect, it, vi } from 'vitest'
+import { useOrders, useReviewHint } from './useOrders'
+
+const LIST = 'ORDERTK/order/v1/findOrderListV2'
+const DAY = 86_400_000
+
+it('pages through the orders of a tab', async () => {
+  const shop = openShop()
+  const { list, select } = useOrders({})
+  await list.loadFirst()
+  expect([list.rows.value.length, list.tail.value]).toEqual([20, 'more'])
+  await list.loadNext()
+  expect(list.tail.value).toBe('end')
+
+  await select(3)
+  expect(new Set(list.rows.value.map(({ orderStatusDesc }) => orderStatusDesc))).toEqual(new Set(['待收货 ']))
+  expect(shop.calls(LIST).map(({ orderStatus, pageNo }) => `${orderStatus}/${pageNo}`)).toEqual(['0/1', '0/2', '3/1'])
+})
+
+it('never calls a failed look an empty list', async () => {
+  const shop = openShop()
+  shop.reply(LIST, noNetwork)
+  const { list } = useOrders({ orderStatus: '1' })
+  await list.loadFirst()
+  expect([list.status.value, list.problem.value]).toEqual(['failed', '您的网络异常，请查看网络状况！'])
+})
+
+it.each([
+  ['nothing to review', null, '您暂无可评价的订单哦~~'],
+  ['only orders that are too old', [{ createdAt: Date.now() - 91 * DAY }], '该类型订单暂无数据~~'],
+])('shows an empty list with %s', async (_, result, text) => {
+  openShop().reply(LIST, { returnCode: 0, object: { result, totalCount: result?.length ?? 0 } })
+  const { list, emptyText } = useOrders({ orderStatus: '4' })
+  await list.loadFirst()
+  expect([list.rows.value, emptyText.value]).toEqual([[], text])
+})
+
+it('asks once a day for the review of a recent order', async () => {
+  const shop = openShop()
+  const isAsked = async () => {
+    const { isOpen, decide } = useReviewHint()
+    await decide()
+    return isOpen.value
+  }
+  expect([await isAsked(), await isAsked()]).toEqual([true, false])
+
+  vi.setSystemTime(Date.now() + DAY)
+  shop.reply(LIST, { returnCode: 0, object: { result: [{ createdAt: Date.now() - 31 * DAY }], totalCount: 1 } })
+  expect(await isAsked()).toBe(false)
+  vi.useRealTimers()
+})

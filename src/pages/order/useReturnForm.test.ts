@@ -1,0 +1,69 @@
+import { ordersOf, returnableOf } from '@gateway/orders'
+import { noNetwork, openShop } from '@gateway/testing'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { useReturnForm } from './useReturnForm'
+
+const SAVE = 'ORDERTK/orderReturn/v1/saveReturnPrepare'
+
+const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+
+let shop: ReturnType<typeof openShop>
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  gotoPage.mockReturnValue()
+  shop = openShop()
+})
+
+const paidOrder = (lines: number) =>
+  ordersOf(shop.shop, { id: 'M-1' }).find((order) => order.state === 'paid' && order.lines.length === lines)!
+
+async function openForm({ orderNo, id }: { orderNo: string; id: string }) {
+  const form = useReturnForm({ orderNo, orderId: id })
+  await form.load()
+  return form
+}
+
+it('sends the marked goods with their quantities, once', async () => {
+  const order = paidOrder(3)
+  const { lines, isAllMarked, submit } = await openForm(order)
+  await submit()
+  expect(toast).toHaveBeenLastCalledWith('请选择退款商品')
+
+  isAllMarked.value = true
+  lines.value![1]!.isMarked = false
+  lines.value![0]!.wanted = 2
+  await Promise.all([submit(), submit()])
+  await submit()
+
+  const [first, , third] = order.lines
+  expect(shop.calls(SAVE)).toHaveLength(1)
+  expect(shop.calls(SAVE)[0]).toMatchObject({
+    singleCode: `${first!.goods.code},${third!.goods.code}`,
+    orderItemId: `${first!.id},${third!.id}`,
+    qtys: '2,1',
+    singleTitle: '...',
+  })
+  expect(order.lines.map((line) => returnableOf(order, line))).toEqual([1, 1, 0])
+  expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
+})
+
+it('marks a single goods at once, and has none left when all were returned', async () => {
+  const order = paidOrder(1)
+  const { isAllMarked, submit } = await openForm(order)
+  expect(isAllMarked.value).toBe(true)
+  await submit()
+  expect((await openForm(order)).lines.value).toEqual([])
+})
+
+it('tells a failed look from an order without anything to return', async () => {
+  shop.reply('ORDERTK/order/v2/findByOrderIdByReturn', noNetwork)
+  const { lines, problem, load } = await openForm(paidOrder(1))
+  expect([lines.value, problem.value]).toEqual([undefined, '您的网络异常，请查看网络状况！'])
+  shop.reply('ORDERTK/order/v2/findByOrderIdByReturn')
+  await load()
+  expect(lines.value).toHaveLength(1)
+})
