@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import { claimCoupons } from '@/common/claimCoupon'
 import { localStore } from '@/common/localStore'
 import { loginRequest } from '@/common/loginRequest'
@@ -12,6 +12,7 @@ import { updateTag } from '@/common/updateTag'
 import { host } from '@/host'
 import { settings } from '@settings'
 import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartCalls'
+import { coverWhile } from './coverWhile'
 
 export const CART = '购物车'
 
@@ -30,6 +31,10 @@ export function nextQuantity({ qty, addCount, stockCount, buyLimit, minBuyCount 
   if (way === 'down') return next < minBuyCount ? '小于最小购买数量' : next
   if (next > stockCount) return '库存不够'
   return next > buyLimit ? '超过最大购买数量' : next
+}
+
+const setAll = (set: Set<string>, codes: Iterable<string>, isIn: boolean) => {
+  for (const code of codes) set[isIn ? 'add' : 'delete'](code)
 }
 
 async function findBestCoupon(lines: CartLine[]) {
@@ -56,7 +61,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
   const isWhole = computed(() => selectable.length > 0 && chosen.value.length === selectable.length)
   const pieces = computed(() => chosen.value.reduce((sum, { qty }) => sum + qty, 0))
 
-  /** Of what is chosen now; nothing while the shop has not named them. */
+  /** Of the lines in `priced`; nothing while the shop has not named them. */
   const totals = shallowRef<CartWarehouseTotals | null>(null)
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
@@ -75,48 +80,53 @@ export function openWarehouse(group: CartWarehouseGroup) {
     new Decimal(totals.value?.totalDiscountPrice ?? 0).plus(coupon.value?.discount ?? 0).toFixed(2),
   )
 
-  /** One change after the other: the page is covered until the amounts are those of the selection. */
-  const change = oneAttempt(async (run: () => Promise<unknown>) => {
-    const uncover = showPrompt.showLoading('请稍候...')
-    try {
-      await run()
-    } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
-    } finally {
-      uncover()
-    }
-  })
+  /** What the amounts stand for. Taps may run ahead of it: each is priced in its turn, none is lost. */
+  const priced = new Set<string>()
+  const waiting = ref(0)
+  let last: Promise<unknown> = Promise.resolve()
 
-  async function updateActivityPric() {
-    const lines = chosen.value
-    if (!lines.length) {
-      totals.value = coupon.value = null
-      return
-    }
-    const fields = {
-      singleCodes: lines.map(({ singleCode }) => singleCode).join(),
-      qtys: lines.map(({ qty }) => qty).join(),
-    }
-    const { object } = await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true })
-    coupon.value = null
-    totals.value = object
-    coupon.value = await findBestCoupon(lines)
+  function inTurn(run: () => Promise<unknown>) {
+    waiting.value++
+    const turn = last
+      .then(() => coverWhile(run()))
+      .catch((error) => showPrompt.LUMOshowToast(failureText(error)))
+      .finally(() => waiting.value--)
+    last = turn.catch(() => {})
+    return turn
   }
 
-  const select = (lines: CartLine[], isChosen: boolean) =>
-    change(async () => {
-      const flipped = lines.filter(({ singleCode }) => selected.has(singleCode) !== isChosen)
-      const flip = (to: boolean) => {
-        for (const { singleCode } of flipped) selected[to ? 'add' : 'delete'](singleCode)
+  /** Asks for the amounts of these lines; they become the priced ones when the shop names them. */
+  async function updateActivityPric(codes: ReadonlySet<string> = new Set(priced)) {
+    const lines = selectable.filter(({ singleCode }) => codes.has(singleCode))
+    let object: CartWarehouseTotals | null = null
+    if (lines.length) {
+      const fields = {
+        singleCodes: lines.map(({ singleCode }) => singleCode).join(),
+        qtys: lines.map(({ qty }) => qty).join(),
       }
-      flip(isChosen)
+      object = (await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true })).object
+    }
+    priced.clear()
+    setAll(priced, codes, true)
+    coupon.value = null
+    totals.value = object
+    if (object) coupon.value = await findBestCoupon(lines)
+  }
+
+  function select(lines: CartLine[], isChosen: boolean) {
+    const codes = lines.map(({ singleCode }) => singleCode).filter((code) => selected.has(code) !== isChosen)
+    setAll(selected, codes, isChosen)
+    return inTurn(async () => {
+      const next = new Set(priced)
+      setAll(next, codes, isChosen)
       try {
-        await updateActivityPric()
+        await updateActivityPric(next)
       } catch (error) {
-        flip(!isChosen)
+        setAll(selected, codes, !isChosen)
         throw error
       }
     })
+  }
 
   function onClickSelect(line: CartLine) {
     if (isSelectable(line)) return select([line], !selected.has(line.singleCode))
@@ -126,10 +136,10 @@ export function openWarehouse(group: CartWarehouseGroup) {
     if (selectable.length) return select(selectable, !isWhole.value)
   }
 
-  function updateCartProductNum(line: CartLine, way: 'add' | 'down') {
-    const qty = nextQuantity(line, way)
-    if (typeof qty === 'string') return void showPrompt.LUMOshowToast(qty)
-    return change(async () => {
+  const updateCartProductNum = (line: CartLine, way: 'add' | 'down') =>
+    inTurn(async () => {
+      const qty = nextQuantity(line, way)
+      if (typeof qty === 'string') return showPrompt.LUMOshowToast(qty)
       const fields = { singleCode: line.singleCode, figureUpFlag: false, qty }
       await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true })
       line.qty = qty
@@ -140,7 +150,6 @@ export function openWarehouse(group: CartWarehouseGroup) {
         throw error
       }
     })
-  }
 
   /** A coupon that the member could not get doesn't keep the goods from being bought. */
   async function autoReceiveCoupons() {
@@ -157,18 +166,18 @@ export function openWarehouse(group: CartWarehouseGroup) {
     void updateTag.updateLoginGuide()
   }
 
-  function onClickAccounts() {
+  const onClickAccounts = oneAttempt(() => {
     if (!loginRequest.isLogin()) {
       loginRequest.navigateToLogin()
-      return void showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
+      return showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
     }
-    return change(async () => {
-      const page = host.pages.at(-1)
+    const page = host.pages.at(-1)
+    return inTurn(async () => {
       if (!totals.value) await updateActivityPric()
       await autoReceiveCoupons()
       if (totals.value && host.pages.at(-1) === page) gotoCreateOrderPage(totals.value)
     })
-  }
+  })
 
   /** Lines whose quantity can be changed: by their codes, until the page scrolls. */
   const steppers = reactive(new Set<string>())
@@ -183,6 +192,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
     isWhole,
     isSelectable: selectable.length > 0,
     pieces,
+    waiting,
     totals,
     discount,
     prices,

@@ -93,6 +93,16 @@ it('takes back what was tapped when the shop names no price for it, and nothing 
   expect(warehouse().totals).toBe(before)
 })
 
+it('prices quick taps in their turn, and takes back only the refused one', async () => {
+  const { shop, warehouse, lineOf } = await openCart()
+  goodsOf(shop, special).stock = 0
+  const taps = [byPieces, special, plain].map((code) => warehouse().onClickSelect(lineOf(code)))
+  expect(warehouse().selected.size).toBe(3)
+  await Promise.all(taps)
+  expect([...warehouse().selected]).toEqual([byPieces, plain])
+  expect(warehouse().totals!.totalQty).toBe(2)
+})
+
 it('hands the chosen lines over to the order, each with its quantity and where it came from', async () => {
   const { warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()

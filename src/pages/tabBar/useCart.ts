@@ -14,6 +14,7 @@ import { host } from '@/host'
 import { CART_TAB } from '@/tabs'
 import { settings } from '@settings'
 import type { CartLine, CartWarehouseGroup } from './cartCalls'
+import { coverWhile } from './coverWhile'
 import { CART, openWarehouse, originOf, type CartWarehouse } from './cartWarehouse'
 
 /** What the member's cart holds, by warehouse, and the coupons for large orders. */
@@ -42,13 +43,9 @@ export function useCart() {
     const isCurrent = ask()
     void updateTag.updateLoginGuide()
     if (status.value !== 'ready') status.value = 'loading'
-    const loading = status.value === 'ready'
+    const answer = request.LumoRequest('ORDERTK/cart/v1/findCartsV2', { allChannel: 'Y' }, { login: true })
     try {
-      const { object } = await request.LumoRequest(
-        'ORDERTK/cart/v1/findCartsV2',
-        { allChannel: 'Y' },
-        { login: true, loading },
-      )
+      const { object } = await (status.value === 'ready' ? coverWhile(answer) : answer)
       if (!isCurrent()) return
       hold(object ?? [])
       status.value = 'ready'
