@@ -186,17 +186,18 @@ function posterPicture([tint, ...things]) {
   return picture(750, 1334, ground(tints[tint], area) + group(things) + foot)
 }
 
+/** A strong ground with light from above and the hills of the logo. */
+function campaignGround(width, height, light, dark) {
+  const paint = `<radialGradient id="light" cx=".8" cy=".1" r=".8"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></radialGradient>`
+  const hills = `<svg width="${width}" height="${height}" viewBox="0 0 1080 1488" preserveAspectRatio="none"><g fill="#fff" opacity=".08"><path d="M0 430q300-170 640-40t440-70v1168H0z"/><path d="M0 560q420-240 1080-90v1018H0z"/></g></svg>`
+  return `${paint}<path fill="url(#light)" d="M0 0h${width}v${height}H0z"/>${hills}`
+}
+
 /** An invitation: a card like a ticket, for the code above and the sharer below its cut. */
 function invitationPicture(things) {
-  const light = `<radialGradient id="light" cx=".8" cy=".1" r=".8"><stop stop-color="#B66BFF"/><stop offset="1" stop-color="#7C1BFF"/></radialGradient>`
-  const hills = `<g fill="#fff" opacity=".08"><path d="M0 430q300-170 640-40t440-70v1168H0z"/><path d="M0 560q420-240 1080-90v1018H0z"/></g>`
   const holes = `<mask id="holes"><rect width="1080" height="1488" fill="#fff"/><circle cx="90" cy="1036" r="24"/><circle cx="990" cy="1036" r="24"/></mask>`
   const card = `<rect x="90" y="500" width="900" height="846" rx="48" fill="#fff" mask="url(#holes)"/><path d="M134 1036h812" stroke="#D8C4FF" stroke-width="3" stroke-dasharray="12 12"/>`
-  return picture(
-    1080,
-    1488,
-    `${light}${holes}<path fill="url(#light)" d="M0 0h1080v1488H0z"/>${hills}${group(things)}${card}`,
-  )
+  return picture(1080, 1488, holes + campaignGround(1080, 1488, '#B66BFF', '#7C1BFF') + group(things) + card)
 }
 
 /** The logo with the shop's name beside it. */
@@ -254,11 +255,15 @@ for (const [name, object] of Object.entries(campaign)) {
 for (const [name, object] of Object.entries(menu)) {
   add(`src/static/menu/${name}.webp`, 116, () => picture(32, 32, drawObject(object, 0, 0, 32)))
 }
-const { invitation, ...pages } = posters
+const { invitation, raffle, ...pages } = posters
 for (const [name, poster] of Object.entries(pages)) {
   add(`src/static/posters/${name}.webp`, 1125, () => posterPicture(poster))
 }
 add('src/static/posters/invitation.webp', 1125, () => invitationPicture(invitation))
+add('src/static/posters/flash.webp', 1125, () => picture(750, 1381, campaignGround(750, 1381, '#FF8A5C', '#FB3737')))
+add('src/static/posters/raffle.webp', 1125, () =>
+  picture(750, 1200, campaignGround(750, 1200, '#B66BFF', '#7C1BFF') + group(raffle)),
+)
 
 for (const { file, width, draw } of files.filter(({ file }) => file.includes(wanted))) {
   mkdirSync(dirname(file), { recursive: true })

@@ -217,4 +217,11 @@ export const posters = {
     ['wrapped-gift', 895, 512, 150],
     ['cream-1', 200, 512, 120],
   ],
+  raffle: [
+    ['suitcase-1', 165, 610, 220],
+    ['perfume-1', 590, 600, 210],
+    ['handbag-1', 375, 630, 300],
+    ['watch-1', 205, 660, 130],
+    ['headphones-1', 560, 665, 150],
+  ],
 }

@@ -1,5 +1,6 @@
 import { settings } from '@settings'
 import ground from '@/static/posters/invitation.webp'
+import raffle from '@/static/posters/raffle.webp'
 import type { Painting, PosterFacts, Sharer } from './painting'
 import { whiteWordmarkUrl } from './pictures'
 
@@ -56,3 +57,19 @@ export const getMySharePainting = ({ sharer, qrCode }: Pick<PosterFacts, 'sharer
 /** The same for the staff of a store. */
 export const getShare_store_QR_code = ({ info: inviteCode, sharer, qrCode }: Omit<PosterFacts<string>, 'share_type'>) =>
   invitation(sharer, qrCode, `导购专属二维码（${inviteCode}）`)
+
+export function getZeroActivityPainting({ qrCode }: Pick<PosterFacts, 'qrCode'>): Painting {
+  const white = { type: 'text', color: '#FFFFFF', left: 375, textAlign: 'center' } as const
+  return {
+    width: 750,
+    height: 1200,
+    views: [
+      { type: 'image', url: raffle, left: 0, top: 0, width: 750, height: 1200 },
+      { ...white, content: '0元抽大牌', top: 120, fontSize: 110, bolder: true },
+      { type: 'rect', left: 240, top: 708, width: 270, height: 270, background: '#FFFFFF', borderRadius: 24 },
+      { type: 'image', url: qrCode, left: 252, top: 720, width: 246, height: 246 },
+      { ...white, content: '识别二维码，进入禾岚栖町', top: 1006, fontSize: 30 },
+      { type: 'image', url: whiteWordmarkUrl(), left: 275, top: 1096, width: 200, height: 50 },
+    ],
+  }
+}

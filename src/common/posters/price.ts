@@ -1,10 +1,10 @@
 import type { TextView } from './painting'
 
 /** Cut after the second decimal, never rounded. */
-export const trimPosterCents = (price: string) => price.replace(/(\d+\.\d\d)\d+/, '$1')
+const trimPosterCents = (price: string) => price.replace(/(\d+\.\d\d)\d+/, '$1')
 
 /** "89.00" gives 89 alone, "9.9" gives 9 and ".9". */
-export function splitPosterPrice(price: string | number) {
+function splitPosterPrice(price: string | number) {
   const [yuan = '', decimals = ''] = trimPosterCents(String(price)).split('.')
   return { yuan, decimals: decimals && decimals !== '00' ? `.${decimals}` : '' }
 }

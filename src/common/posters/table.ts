@@ -1,5 +1,6 @@
 import { share_good_iamge_app } from './goods'
-import { getMySharePainting } from './invitation'
+import { get_wednesday_share, getMSSharePainting } from './flashLists'
+import { getMySharePainting, getZeroActivityPainting } from './invitation'
 import type { Painting, PosterFacts } from './painting'
 
 /**
@@ -11,5 +12,8 @@ export const posters: Record<string, ((facts: PosterFacts<any>) => Painting) | u
   秒杀详情: share_good_iamge_app,
   团购商品详情: share_good_iamge_app,
   私域团购商品详情: share_good_iamge_app,
+  秒杀列表: getMSSharePainting,
+  活动秒杀列表: get_wednesday_share,
   我的邀请: getMySharePainting,
+  '0元抽大牌': getZeroActivityPainting,
 }

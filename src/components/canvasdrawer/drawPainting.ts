@@ -4,7 +4,7 @@ import type { Painting, PictureView, RectView, TextView } from '@/common/posters
 const WIDTH = 1125
 /** Safari on iPhones leaves larger canvases empty. */
 const MOST_PIXELS = 16_000_000
-const PATIENCE = 20_000
+const PATIENCE = 12_000
 const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
 
 /** Draws a poster and resolves to its picture file; rejects when one of its pictures cannot be had. */

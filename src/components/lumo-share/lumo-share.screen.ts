@@ -3,8 +3,9 @@ import { afterEach, expect, it } from 'vitest'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/localStore'
-import { getMySharePainting, getShare_store_QR_code } from '@/common/posters/invitation'
+import { getShare_store_QR_code } from '@/common/posters/invitation'
 import { qrCodeUrl } from '@/common/posters/pictures'
+import { posters } from '@/common/posters/table'
 import { drawPainting } from '@/components/canvasdrawer/drawPainting'
 import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
 import { settings } from '@settings'
@@ -104,11 +105,22 @@ it.each([
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
 
-it('makes invitations whose code can be read beside the logo in it', async () => {
-  const sharer = { avatar: settings.memberImage, nickName: '小禾' }
+it('draws every poster with a code that can be read', async () => {
+  const picture = settings.memberImage
+  const item = { shareImage: picture, salesPrice: '12999.99', linePrice: '15999.00' }
+  const info = {
+    goodsImage: picture,
+    storeName: '二十寸静音万向轮登机箱'.repeat(4),
+    salesPrice: '12999.99',
+    title: '10:00场',
+    value: Array.from({ length: 9 }, () => item),
+  }
+  const sharer = { avatar: picture, nickName: '小禾' }
   const link = `${root}/pages/tabBar/myPages?tag=A1B2C3D4E5F6A1B2C3D4E5F6A1B2C3D4`
   const qrCode = qrCodeUrl(link)
-  const paintings = [getMySharePainting({ sharer, qrCode }), getShare_store_QR_code({ info: 'A1', sharer, qrCode })]
-  for (const painting of paintings)
+  const kinds = Object.entries(posters).map(([share_type, template]) => template!({ share_type, info, sharer, qrCode }))
+  const store = getShare_store_QR_code({ info: 'A1', sharer, qrCode })
+  for (const painting of [...kinds, store]) {
     expect(await readCode(await drawPainting(painting))).toEqual({ width: 1125, text: link })
+  }
 })
