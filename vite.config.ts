@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { layerVant, rpx } from './build/css.ts'
+import { firstLoad } from './build/firstLoad.ts'
 import { missingSettings } from './build/settings.ts'
 import { standInShop } from './build/standInShop.ts'
 import { vantStyles } from './build/vantStyles.ts'
@@ -15,6 +16,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
   }
   return {
     envPrefix: 'SHOP_',
+    // Neither we nor Vant write components with options; test tools do.
+    define: command === 'build' ? { __VUE_OPTIONS_API__: 'false' } : {},
     plugins: [vue(), vantStyles(), standInShop()],
     resolve: {
       alias: [
@@ -37,6 +40,13 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
               codeSplitting: {
                 groups: [
                   { name: 'vue', test: /node_modules[/\\](@vue|vue)[/\\]/, priority: 2 },
+                  {
+                    // What the home tab draws with, apart from the widgets of all other pages.
+                    name: 'first-widgets',
+                    test: /node_modules[/\\](@vant|vant[/\\]es[/\\](utils|composables|locale|loading|pull-refresh|swipe|swipe-item)[/\\])/,
+                    priority: 1,
+                  },
+                  { name: firstLoad(at('./index.html')), priority: 1 },
                   { name: 'widgets', test: /node_modules[/\\](@?vant)/, minShareCount: 8 },
                 ],
               },

@@ -1,22 +1,29 @@
 import { createApp, defineAsyncComponent } from 'vue'
 import App from './App.vue'
 import { showPrompt } from './common/showPrompt'
-import LumoNavigation from './components/lumo-navigation/lumo-navigation.vue'
 import { host, type HostOptions } from './host'
+import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
 import { trackClick } from './trackClick'
+
+const titleBar = () => import('./components/lumo-navigation/lumo-navigation.vue')
 
 const hostOptions = (): HostOptions => ({
   home: HOME,
   table: {
     rows: { [HOME]: homeRows.homePages },
-    screens: { [HOME]: () => import('./pages/tabBar/homePages.vue') },
+    // Part of the first load, which would else wait for it.
+    screens: { [HOME]: async () => ({ default: HomePages }) },
   },
-  loadTable: async () => (await import('./table')).table,
+  async loadTable() {
+    // Every page but the home tab has a title bar: it arrives with them.
+    const [{ table }] = await Promise.all([import('./table'), titleBar()])
+    return table
+  },
   tabs,
   defaultTitle: '禾岚栖町',
-  titleBar: LumoNavigation,
+  titleBar: defineAsyncComponent(titleBar),
   lostScreen: defineAsyncComponent(() => import('./components/lost-screen/lost-screen.vue')),
   missingScreen: defineAsyncComponent(() => import('./components/coming-soon/coming-soon.vue')),
   onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),

@@ -1,15 +1,12 @@
 import { changeUrl } from '@/common/formatString'
 import { get_flash_gear } from '@/common/homeFlash'
 import { localStore, serverNow } from '@/common/localStore'
-import type { FlashItem, GroupItem } from './cmsFloor'
+import type { CmsFloor, FlashItem, GroupItem } from './cmsFloor'
 import type { Half } from './half.vue'
 import NewFlash from './newFlash.vue'
-import OverturnCommodity from './overturnCommodity.vue'
-import { pageFloors, some, withPictures } from './pageFloors'
+import { linkGrid } from './linkGrid'
 import PictureCarousel from './pictureCarousel.vue'
-import { drawnBy, type Prepare } from './prepareFloors'
-import Samples from './samples.vue'
-import SamplesTwo from './samplesTwo.vue'
+import { drawnBy, prepareFloors, some, withPictures, type Prepare } from './prepareFloors'
 import TwoHalves from './twoHalves.vue'
 
 const groupHalf = (groups: GroupItem[], link: string): Half => ({
@@ -33,13 +30,8 @@ const flashHalf = (items: FlashItem[], link: string): Half => ({
 
 const twoHalves = (kind: string, halves: Half[]) => drawnBy(TwoHalves, { kind, halves })
 
-/** The page path of a block may lack its first "/". */
-const asPath = (path: string) => (path.startsWith('/') ? path : `/${path}`)
-
-/** The floors of the home tab. */
-export const homeFloors: Prepare = {
-  ...pageFloors,
-
+/** The floors with which the home tab usually begins: its first load carries no others. */
+const firstFloors: Prepare = {
   bg_carousel({ data }) {
     const slides = some(withPictures(data).slice(0, 8))
     return slides && drawnBy(PictureCarousel, { slides, interval: 6000, isBanner: true })
@@ -68,28 +60,14 @@ export const homeFloors: Prepare = {
     return twoHalves('flash_and_group', Number(data.group_sort) > Number(data.flash_sort) ? halves.reverse() : halves)
   },
 
-  flip_single_group_product_one({ data }) {
-    const goods = withPictures(data)
-    if (goods.length < 8) return
-    const groups = Array.from({ length: Math.floor(goods.length / 4) }, (_, group) =>
-      goods.slice(4 * group, 4 * group + 4),
-    )
-    return drawnBy(OverturnCommodity, { groups })
-  },
-
-  hotcommodity({ data }) {
-    const blocks = data.map((block) => ({
-      ...block,
-      jumpUrl: asPath(block.jumpUrl),
-      // Shorter ones are leftovers of an emptied field.
-      imgUrl: (block.imgUrl ?? '').length > 6 ? changeUrl(block.imgUrl) : '',
-      products: withPictures(block.products),
-    }))
-    const [first, second] = blocks
-    if (!first) return
-    return second ? drawnBy(SamplesTwo, { blocks: [first, second] }) : drawnBy(Samples, { block: first })
-  },
-
+  new_hot_class: linkGrid('new_hot_class', true),
   welfare: () => 'by page',
   new_goodstab: () => 'by page',
+}
+
+/** Prepares the home tab's floors; what draws the rarer ones is fetched before any is shown, so that nothing jumps. */
+export async function prepareHomeFloors(floors: CmsFloor[]) {
+  if (floors.every((floor) => floor?.template_id in firstFloors)) return prepareFloors(floors, firstFloors)
+  const { moreHomeFloors } = await import('./moreHomeFloors')
+  return prepareFloors(floors, { ...moreHomeFloors, ...firstFloors })
 }

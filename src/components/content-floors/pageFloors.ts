@@ -1,29 +1,12 @@
 import { changeUrl } from '@/common/formatString'
-import { prepareItem, type GoodsSource } from '@/common/goods'
-import { localStore } from '@/common/localStore'
-import { compareTwoNumbers } from '@/common/prices'
-import type { FloorKind, FloorOf, LinkItem } from './cmsFloor'
+import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods'
 import GoodsFloor from './goodsFloor.vue'
-import LinkGrid from './linkGrid.vue'
+import { linkGrid } from './linkGrid'
 import PictureCarousel from './pictureCarousel.vue'
 import PictureZones from './pictureZones.vue'
-import { drawnBy, type Prepare } from './prepareFloors'
+import { drawnBy, some, withPictures, type Prepare } from './prepareFloors'
 import SpecialCamp from './specialCamp.vue'
 import TwoImages from './twoImages.vue'
-
-/** Pictures by https, and only those that there are. */
-export const withPictures = <Item extends { img_url: string }>(items: Item[]) =>
-  items.filter((item) => item?.img_url).map((item) => ({ ...item, img_url: changeUrl(item.img_url) }))
-
-/** Without its items a floor shows nothing, not even its heading. */
-export const some = <Item>(items: Item[]) => (items.length ? items : undefined)
-
-const linkGrid =
-  <Kind extends FloorKind>(kind: Kind, hasNames: boolean) =>
-  ({ title, data }: FloorOf<Kind>) => {
-    const dataList = some(withPictures(data as LinkItem[]))
-    return dataList && drawnBy(LinkGrid, { dataList, title: hasNames ? '' : title, hasNames, kind })
-  }
 
 function goodsFloor(data: GoodsSource[], title = '', isGrid = false) {
   const items = some(data.map(prepareItem))
@@ -72,13 +55,12 @@ export const pageFloors: Prepare = {
 
   new_special_camp({ data: [campaign] }) {
     if (!campaign) return
-    const isListPriceShown = localStore.getOriginPriceShow()
     return drawnBy(SpecialCamp, {
       img_url: changeUrl(campaign.img_url),
       app_url: campaign.app_url,
       dataList: withPictures(campaign.products).map((goods) => ({
         ...goods,
-        price: isListPriceShown && isWorthStriking(goods.sale_price, goods.price) ? goods.price : '',
+        price: prepareGoods(goods).cardOriginPrice,
       })),
     })
   },
@@ -87,7 +69,3 @@ export const pageFloors: Prepare = {
   new_hot_group_product: ({ title, data }) => goodsFloor(data, title),
   new_like_group_product_two: ({ title_string, data }) => goodsFloor(data, title_string, true),
 }
-
-/** More than a tenth above the price; a tenth exactly is not enough here. */
-const isWorthStriking = (price: number | string, listPrice: number | string) =>
-  compareTwoNumbers(price, listPrice) && Math.round(Number(price) * 1100) !== Math.round(Number(listPrice) * 1000)

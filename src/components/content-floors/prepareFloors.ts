@@ -1,4 +1,5 @@
 import { markRaw, type Component, type VNodeProps } from 'vue'
+import { changeUrl } from '@/common/formatString'
 import type { CmsFloor, FloorKind, FloorOf } from './cmsFloor'
 
 /** A floor that is ready: what draws it and with which properties. */
@@ -40,3 +41,10 @@ export function prepareFloors(floors: CmsFloor[], table: Prepare): PreparedFloor
     }
   })
 }
+
+/** Pictures by https, and only those that there are. */
+export const withPictures = <Item extends { img_url: string }>(items: Item[]) =>
+  items.filter((item) => item?.img_url).map((item) => ({ ...item, img_url: changeUrl(item.img_url) }))
+
+/** Without its items a floor shows nothing, not even its heading. */
+export const some = <Item>(items: Item[]) => (items.length ? items : undefined)

@@ -4,8 +4,8 @@ import { newestOnly } from '@/common/newestOnly'
 import { failureText, request } from '@/common/request'
 import { showPrompt } from '@/common/showPrompt'
 import type { FloorData, FloorKind } from '@/components/content-floors/cmsFloor'
-import { homeFloors } from '@/components/content-floors/homeFloors'
-import { prepareFloors, type PreparedFloor } from '@/components/content-floors/prepareFloors'
+import { prepareHomeFloors } from '@/components/content-floors/homeFloors'
+import type { PreparedFloor } from '@/components/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
 import type { TitleMenuEntry } from './homeCalls'
 
@@ -65,7 +65,7 @@ export function useHome() {
   async function show(fetching: Promise<Awaited<ReturnType<typeof fetchFloors>>>) {
     const isCurrent = ask()
     try {
-      const prepared = prepareFloors(await fetching, homeFloors)
+      const prepared = await prepareHomeFloors(await fetching)
       if (!isCurrent()) return
       if (prepared.length) {
         floors.value = prepared

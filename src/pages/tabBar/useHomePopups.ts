@@ -8,6 +8,7 @@ import { loginRequest } from '@/common/loginRequest'
 import { markToday, passedToday } from '@/common/onceADay'
 import { request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
+import { systemInfo } from '@/common/systemInfo'
 import { onPageScroll, onShow, usePage, usePageTimer } from '@/host'
 import { systemStore } from '@/store/system'
 import { settings } from '@settings'
@@ -20,6 +21,9 @@ function atEachShow(run: () => unknown) {
   if (usePage().shown) void run()
   onShow(run)
 }
+
+/** Told here and not with the page, whose first load does without the names of all pages. */
+export const useRouteReport = () => atEachShow(() => systemInfo.getRouting())
 
 /** A picture once a day, for members who agreed to the privacy terms. */
 export function useStartPicture() {
