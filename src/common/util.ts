@@ -5,6 +5,7 @@ import * as clock from './clock'
 import { isOwnOrigin, parseQueryString } from './formatString'
 import { localStore } from './localStore'
 import { updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
+import type { AmountInput } from './order/amounts'
 import { pennyToYuan } from './prices'
 import * as skuPrimes from './skuPrimes'
 import { isRequestSubscribeMessage, requestSubscribeMessage } from './subscriptionCheck'
@@ -91,6 +92,10 @@ const attrIncise = (attributes: string | null | undefined) =>
 const filterBrands = (brand: string) =>
   !pluginStore.pluginData.filterBrand.toLowerCase().split(',').filter(Boolean).includes(brand.toLowerCase())
 
+type Weights = ReadonlyMap<string, number>
+const amounts = () => import('./order/amounts')
+const shares = () => import('./order/allocate')
+
 export const util = {
   parseQueryString,
   getCurrentPagePath,
@@ -133,4 +138,10 @@ export const util = {
   canUsePoints: () => Date.now() < new Date(2223, 8, 1).getTime(),
 
   ...skuPrimes,
+
+  /** These answer later: the first page does without their decimal numbers. Order pages import them directly. */
+  calculateTotleMoney: async (order: AmountInput) => (await amounts()).calculateTotleMoney(order),
+  decimalSF: async (weights: Weights, amount: number) => (await shares()).allocateProportionally(weights, amount),
+  newSF: async (weights: Weights, amount: number) => (await shares()).newSF(weights, amount),
+  sf: async (weights: Weights, amount: number) => (await shares()).sf(weights, amount),
 }

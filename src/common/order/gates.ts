@@ -74,10 +74,10 @@ export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) =>
 /** Without a `text` the page's own prompt tells it. */
 export const consigneeCard =
   (text = ''): Gate =>
-  async ({ identity: { certificate, checkConsignee } }) => {
+  async ({ choices, identity: { certificate, checkConsignee } }) => {
     if (certificate.value === 'unknown') await checkConsignee()
     if (certificate.value === 'unknown') return UNKNOWN
-    return certificate.value === 'missing' ? text : undefined
+    if (certificate.value === 'missing') return choices.address ? text : '还未填写收货地址哦！'
   }
 
 /**

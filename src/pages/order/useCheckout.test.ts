@@ -262,6 +262,15 @@ describe('identity', () => {
     expect(shop.calls(CREATE)).toEqual([])
   })
 
+  it('asks for an address where only one with an ID number would do', async () => {
+    const shop = openShop()
+    confirmWith(shop, (order) => order.memberAddrList!.splice(0, 1))
+    const { order, submit } = await checkout(bonded(shop))
+    expect(order.choices.address).toBeNull()
+    await submit()
+    expect(toast).toHaveBeenLastCalledWith('还未填写收货地址哦！')
+  })
+
   it('asks for the ID number that the address lacks, and keeps it in the address book', async () => {
     const shop = openShop()
     confirmWith(shop, (order) => order.memberAddrList!.forEach((one) => (one.idCard = '')))
