@@ -33,9 +33,7 @@ export function nextQuantity({ qty, addCount, stockCount, buyLimit, minBuyCount 
   return next > buyLimit ? '超过最大购买数量' : next
 }
 
-const setAll = (set: Set<string>, codes: Iterable<string>, isIn: boolean) => {
-  for (const code of codes) set[isIn ? 'add' : 'delete'](code)
-}
+const put = (set: Set<string>, code: string, isIn: boolean) => set[isIn ? 'add' : 'delete'](code)
 
 async function findBestCoupon(lines: CartLine[]) {
   const singleCodes = Object.fromEntries(lines.map(({ singleCode, qty }) => [singleCode, qty]))
@@ -90,13 +88,16 @@ export function openWarehouse(group: CartWarehouseGroup) {
     const turn = last
       .then(() => coverWhile(run()))
       .catch((error) => showPrompt.LUMOshowToast(failureText(error)))
-      .finally(() => waiting.value--)
+      .finally(() => {
+        // What the shop refused to price is no longer chosen.
+        if (!--waiting.value) for (const { singleCode } of selectable) put(selected, singleCode, priced.has(singleCode))
+      })
     last = turn.catch(() => {})
     return turn
   }
 
   /** Asks for the amounts of these lines; they become the priced ones when the shop names them. */
-  async function updateActivityPric(codes: ReadonlySet<string> = new Set(priced)) {
+  async function updateActivityPric(codes: ReadonlySet<string> = priced) {
     const lines = selectable.filter(({ singleCode }) => codes.has(singleCode))
     let object: CartWarehouseTotals | null = null
     if (lines.length) {
@@ -106,8 +107,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
       }
       object = (await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true })).object
     }
-    priced.clear()
-    setAll(priced, codes, true)
+    for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     coupon.value = null
     totals.value = object
     if (object) coupon.value = await findBestCoupon(lines)
@@ -115,16 +115,11 @@ export function openWarehouse(group: CartWarehouseGroup) {
 
   function select(lines: CartLine[], isChosen: boolean) {
     const codes = lines.map(({ singleCode }) => singleCode).filter((code) => selected.has(code) !== isChosen)
-    setAll(selected, codes, isChosen)
-    return inTurn(async () => {
+    for (const code of codes) put(selected, code, isChosen)
+    return inTurn(() => {
       const next = new Set(priced)
-      setAll(next, codes, isChosen)
-      try {
-        await updateActivityPric(next)
-      } catch (error) {
-        setAll(selected, codes, !isChosen)
-        throw error
-      }
+      for (const code of codes) put(next, code, isChosen)
+      return updateActivityPric(next)
     })
   }
 

@@ -103,6 +103,16 @@ it('prices quick taps in their turn, and takes back only the refused one', async
   expect(warehouse().totals!.totalQty).toBe(2)
 })
 
+it('ends with what the last tap wanted', async () => {
+  const { reply, warehouse, lineOf } = await openCart()
+  let asked = 0
+  reply(PRICE, (_, usual) => (asked++ ? usual() : noNetwork()))
+  const tap = () => warehouse().onClickSelect(lineOf(byPieces))
+  await Promise.all([tap(), tap(), tap()])
+  expect([...warehouse().selected]).toEqual([byPieces])
+  expect(warehouse().totals!.totalQty).toBe(1)
+})
+
 it('hands the chosen lines over to the order, each with its quantity and where it came from', async () => {
   const { warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
