@@ -1,0 +1,86 @@
+import type { Page } from 'playwright'
+import { expect, it } from 'vitest'
+import { openPhone, top } from './browser'
+
+const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+
+/** Invitations come over any page; a shopper closes them. */
+async function closeInvitations(phone: Page) {
+  const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
+  await phone.addLocatorHandler(invitation, () => invitation.getByRole('button', { name: '关闭' }).click())
+}
+
+const tap = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
+const see = (phone: Page, text: string) => top(phone).getByText(text).first().waitFor()
+
+/** On the login page to which a guest was taken. */
+async function logInHere(phone: Page) {
+  await top(phone).getByText('密码登录').click()
+  await top(phone).getByPlaceholder('手机号').fill('13800138000')
+  await top(phone).getByPlaceholder('密码').fill('123456')
+  await top(phone).getByRole('checkbox').check()
+  await tap(phone, '登录')
+}
+
+it('buys goods and gives them back, then follows and receives the parcels of another order', async () => {
+  const phone = await openPhone(GOODS)
+  await closeInvitations(phone)
+
+  await tap(phone, '加入购物车')
+  await logInHere(phone)
+
+  await top(phone).getByRole('button', { name: '加入购物车' }).click()
+  await phone.getByRole('dialog').getByRole('button', { name: '加入购物车' }).click()
+  await tap(phone, '购物车')
+  const parcel = top(phone).getByRole('region', { name: '上海自营仓' })
+  await parcel.getByRole('checkbox').first().click()
+  await parcel.getByRole('button', { name: '结算' }).click()
+  await tap(phone, '提交订单')
+
+  await tap(phone, '立即支付')
+  await phone.frameLocator('iframe[title=支付]').getByRole('button', { name: '确认付款' }).click()
+  await see(phone, '订单支付成功！')
+  const orderNo = (await top(phone).getByText('订单编号：').innerText()).split('：')[1]!
+
+  await tap(phone, '查看订单')
+  await tap(phone, '申请售后')
+  await tap(phone, '提 交')
+  await see(phone, '提交成功！')
+  await tap(phone, '返回订单')
+  await see(phone, `订单号：${orderNo}`)
+
+  await phone.evaluate(() => (location.hash = '/pages/order/showOrder?orderStatus=3'))
+  await see(phone, '待收货')
+  const orders = top(phone).getByRole('article')
+  await expect.poll(() => orders.count()).toBe(2)
+  await tap(phone, '查看物流')
+  await top(phone).getByRole('tab', { name: '包裹二' }).click()
+  await see(phone, '您的包裹已出库')
+  await phone.goBack()
+
+  await tap(phone, '确认收货')
+  await phone.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect.poll(() => orders.count()).toBe(1)
+})
+
+it('notices a payment about which the phone said nothing, and pays no order twice', async () => {
+  const phone = await openPhone('/pages/order/showOrder?orderStatus=1')
+  await closeInvitations(phone)
+  await logInHere(phone)
+
+  await tap(phone, '立即付款')
+  await tap(phone, '立即付款')
+  const cashier = phone.url()
+  const sheet = phone.frameLocator('iframe[title=支付]')
+  await tap(phone, '立即支付')
+  await sheet.getByRole('button', { name: '支付失败' }).click()
+  await phone.getByText('支付失败，请重新支付').waitFor()
+
+  await tap(phone, '立即支付')
+  await sheet.getByRole('button', { name: '付款后没有回应' }).click()
+  await see(phone, '订单支付成功！')
+
+  await phone.goto('about:blank')
+  await phone.goto(cashier)
+  await see(phone, '您的订单当前状态为 待发货')
+})
