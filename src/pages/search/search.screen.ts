@@ -1,0 +1,76 @@
+import { afterEach, expect, it } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { host } from '@/host'
+import { after, noNetwork } from '@gateway/testing'
+import { closeClient, openClient } from '../../../tests/client'
+
+const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
+const ASSOCIATE = 'SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP'
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const goods = () => document.querySelectorAll<HTMLElement>('[data-route$=searchListPages] .goods-cell')
+const scroller = () => host.pages.at(-1)!.scroller!
+
+afterEach(closeClient)
+
+it('finds goods by a suggestion, sorts and narrows them, and keeps the place for the way back', async () => {
+  const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
+  const box = page.getByPlaceholder('请输入想要搜索的商品')
+  await expect.element(box).toHaveFocus()
+  await box.fill('面')
+  await button('面膜').click()
+  await expect.element(page.getByText(/面膜/).nth(3)).toBeInTheDocument()
+
+  await button(/^价格/).click()
+  await button(/^价格/).click()
+  await page.getByRole('button', { name: '品牌' }).click()
+  await page.getByRole('menuitemcheckbox', { name: '咲依里' }).click()
+  await button('确定').click()
+  await expect.poll(() => goods().length && [...goods()].every((one) => one.textContent.includes('咲依里'))).toBe(true)
+  expect(shop.calls(SEARCH).at(-1)).toMatchObject({ searchKey: '面膜', brandName: '咲依里', sortViewType: 'true' })
+
+  await button('双列显示').click()
+  await button('综合').click()
+  await expect.poll(() => goods().length).toBeGreaterThan(5)
+  scroller().scrollTop = 500
+  const asked = shop.calls(SEARCH).length
+  goods()[4]!.querySelector<HTMLElement>('.title')!.click()
+  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/goodsDetails/goodsDetailsPages')
+  host.back()
+  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/search/searchListPages')
+  expect([scroller().scrollTop, shop.calls(SEARCH).length]).toEqual([500, asked])
+})
+
+it.each(['100% & 50#?=+', '😀 茶', '<script>alert(1)</script>'])('searches for %s as it was typed', async (word) => {
+  const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
+  await page.getByPlaceholder('请输入想要搜索的商品').fill(word)
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(() => shop.calls(SEARCH).at(-1)?.searchKey).toBe(word)
+  await host.back()
+  await page.getByPlaceholder('请输入想要搜索的商品').fill('')
+  await expect.element(button(word)).toBeVisible()
+})
+
+it('drops late suggestions', async () => {
+  const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
+  const box = page.getByPlaceholder('请输入想要搜索的商品')
+  shop.reply(ASSOCIATE, after(300))
+  await box.fill('面')
+  shop.reply(ASSOCIATE)
+  await box.fill('茶')
+  await expect.element(button('茶')).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 400))
+  await expect.element(button('面膜')).not.toBeInTheDocument()
+})
+
+it('leads on where nothing was found, and where there is no network', async () => {
+  const shop = await openClient('/pages/search/searchListPages?listType=search&searchVua=zzz', { guest: true })
+  await expect.element(page.getByText(/没有搜索到您想要的商品哦/)).toBeVisible()
+  await button('换个词搜搜').click()
+  shop.reply(SEARCH, noNetwork)
+  await page.getByPlaceholder('请输入想要搜索的商品').fill('口红')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(button('重新加载')).toBeVisible()
+  shop.reply(SEARCH)
+  await button('重新加载').click()
+  await expect.poll(() => goods().length).toBeGreaterThan(0)
+})
