@@ -126,3 +126,10 @@ it('offers a way on when the goods cannot be loaded', async () => {
   await button('重新加载').click()
   await expect.element(shown.getByRole('heading', { name: /氨基酸温和洁面乳/ })).toBeVisible()
 })
+
+it('shows members without a guide how to get a coupon', async () => {
+  const shop = await openClient(`${PAGE}?code=${plain}`)
+  shop.reply('ESHK/api/services/scrm/userHasWeCom', { code: 200, data: { type_we_com: '0' } })
+  await button('立即领取').click()
+  await expect.element(shown.getByRole('dialog', { name: '重要提示' })).toBeVisible()
+})

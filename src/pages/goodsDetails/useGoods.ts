@@ -98,6 +98,7 @@ export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) 
   async function load(wanted: string) {
     const isCurrent = ask()
     code = wanted
+    now.value = serverNow()
     let detail: SingleDetail
     try {
       const fields = { code, memberId: localStore.getMemberID() || undefined }
@@ -116,7 +117,6 @@ export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) 
     await Promise.race([firstScreen, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
     if (!isCurrent()) return false
     failure.value = undefined
-    now.value = serverNow()
     replies.value = next
     void fillBelow(next)
     void promotions.then(() => {

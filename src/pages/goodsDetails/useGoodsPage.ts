@@ -64,7 +64,9 @@ export function useGoodsPage() {
 
   function onLoaded({ detail }: GoodsReplies) {
     report('goodsDetailPageView')
-    if (!isPartnerVisit && !withoutPrompt.includes(detail.singleCode)) guides.newCustomer.showPrompt()
+    const isLedElsewhere = !isPartnerVisit && !withoutPrompt.includes(detail.singleCode)
+    // Nobody is disturbed who is about to buy.
+    if (isLedElsewhere && !buying.sheet.value) guides.newCustomer.showPrompt()
   }
 
   /** Posters show the badge of this warehouse by it. */
