@@ -1,11 +1,11 @@
-declare module '@/common/calls' {
-  interface Calls {
-    /** `isClokin` is 0 until the member has checked in today; `amount` is what that would give. */
-    'RODUvo/yx/index.php/api/Clockin/index': {
-      fields: { openId: string }
-      reply: Reply<{ data: { isClokin: number | string; amount: number } }>
-    }
-  }
+/** `isClokin` is 0 until the member has checked in today; `amount` is what that would give. */
+export interface ClockIn {
+  isClokin: number | string
+  amount: number
 }
 
-export {}
+declare module '@/common/calls' {
+  interface Calls {
+    'RODUvo/yx/index.php/api/Clockin/index': { fields: { openId: string }; reply: Reply<{ data: ClockIn }> }
+  }
+}
