@@ -13,9 +13,14 @@ export function useMembersOnly(load: () => unknown) {
   const isGuest = ref(!loginRequest.isLogin())
   let wasAsked = false
 
-  onShow(() => {
+  onShow(async () => {
     isGuest.value = !loginRequest.isLogin()
-    if (!isGuest.value) return load()
+    if (!isGuest.value) {
+      await load()
+      // The server may have ended the session.
+      isGuest.value = !loginRequest.isLogin()
+      return
+    }
     if (!wasAsked) loginRequest.navigateToLogin()
     wasAsked = true
   })

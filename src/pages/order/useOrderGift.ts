@@ -15,6 +15,7 @@ const PAUSE = 2000
 /** A gift to the balance that makes the next order cheaper. */
 export function useOrderGift() {
   const price = ref('')
+  const problem = ref('')
   /** Only members with a guide get it: the code leads to one. */
   const needsGuide = ref(false)
   const page = currentPage()
@@ -34,8 +35,9 @@ export function useOrderGift() {
       // This call knows members by their id.
       const gift = await findGift(localStore.getMemberID())
       if (gift?.isOpen === 'Y' && gift.amount) price.value = gift.amount
+      problem.value = ''
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      problem.value = failureText(error)
     }
   }
 
@@ -80,5 +82,5 @@ export function useOrderGift() {
     return oneAttempt.done
   })
 
-  return { price, needsGuide, load, claim }
+  return { price, problem, needsGuide, load, claim }
 }
