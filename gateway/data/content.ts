@@ -196,7 +196,6 @@ const everyFloor = (place: Place): CmsFloor[] => {
     app_url: contentPage(departments.食品酒水),
     title,
   })
-  const [campaign] = slides(place)
   return [
     { template_id: 'bg_carousel', data: slides(place) },
     { template_id: 'welfare', data: null },
@@ -239,8 +238,8 @@ const everyFloor = (place: Place): CmsFloor[] => {
       template_id: 'new_special_camp',
       data: [
         {
-          img_url: campaign!.img_url,
-          app_url: campaign!.app_url,
+          img_url: picture(place, 'banner/beauty.webp'),
+          app_url: contentPage(departments.美妆护肤),
           products: goodsIn(place, '美妆护肤', 8).map((goods) => {
             const { img_url, product_name, price, sale_price, app_url } = floorGoods(place, goods)
             return { img_url, product_name, price: price ?? sale_price, sale_price, app_url }

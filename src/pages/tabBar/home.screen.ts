@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/localStore'
+import { markToday } from '@/common/onceADay'
 import { host } from '@/host'
 import { EVERY_FLOOR } from '@gateway/data/content'
 import { titleMenu } from '@gateway/services/content'
@@ -61,6 +62,24 @@ it('offers another try and the goods when the content service is down', async ()
   shop.reply('DEDEDI/api/cms/index')
   await button('重新加载').click()
   await expect.element(text('限时秒杀')).toBeVisible()
+})
+
+it('says that it takes too long, and shows the floors when they come after all', async () => {
+  const shop = openShop({ guest: true })
+  let answer = () => {}
+  shop.reply('DEDEDI/api/cms/index', async (_, usual) => {
+    await new Promise<void>((resolve) => (answer = resolve))
+    return usual()
+  })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const opening = showClient(HOME)
+  await vi.advanceTimersByTimeAsync(9000)
+  vi.useRealTimers()
+  await opening
+  await expect.element(text('获取数据失败')).toBeVisible()
+  answer()
+  await expect.element(text('限时秒杀')).toBeVisible()
+  expect(text('获取数据失败').query()).toBeNull()
 })
 
 it('shows the floors that are whole beside a broken one, two of a kind each with its own clock', async () => {
@@ -139,4 +158,27 @@ it('opens the picture of the day once, and only to a shopper who is still there'
   host.back()
   await new Promise((resolve) => setTimeout(resolve, 1800))
   expect(page.getByRole('dialog').query()).toBeNull()
+})
+
+it('opens the coupons that end soon once a day, then at a tap', async () => {
+  const shop = openShop()
+  const coupon = { discount: 20, accrule: 199, name: '美妆专享券', batchCode: 'b1', couponsType: '1', couponsDesc: '' }
+  const times = { useStartTime: '2026-05-01 00:00:00', useEndTime: '2026-05-12 23:59:59' }
+  shop.reply('MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId', {
+    returnCode: 0,
+    object: [{ ...coupon, ...times }],
+  })
+  // The picture of the day has had its turn.
+  markToday('startBouncedTime')
+  await showClient(HOME)
+  const list = page.getByRole('dialog', { name: '即将到期的优惠券' })
+  await expect.element(list.getByText('2026.05.01 - 2026.05.12')).toBeVisible()
+  await button('关闭').click()
+
+  await showClient(HOME)
+  await page.getByRole('button', { name: /优惠券$/ }).click()
+  await list.getByRole('button', { name: /立即使用/ }).click()
+  await expect
+    .poll(() => host.pages.at(-1)?.query)
+    .toMatchObject({ listType: 'myCoupon', searchVua: '199', batchCode: 'b1' })
 })
