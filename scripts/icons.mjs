@@ -21,7 +21,7 @@ const plain = `aperture arrow-counter-clockwise arrow-left arrow-up arrows-clock
   lightning link list lock magnifying-glass map-pin microphone minus package pause pencil-simple phone play plus qr-code
   question rows scan share-network shield-check shopping-cart-simple sparkle squares-four star storefront tag ticket trash truck
   user users wallet warning-circle x x-circle`
-const filled = `apple-logo bell camera caret-down caret-up chat-circle-dots check-circle clock credit-card crown gift heart
+const filled = `apple-logo bell camera caret-down caret-up chat-circle-dots check-circle clock credit-card crown fire gift heart
   house identification-card info lightning lock map-pin phone play question shield-check shopping-cart-simple squares-four
   star storefront user warning-circle wechat-logo x-circle`
 const twoTone = `arrow-counter-clockwise certificate chat-circle-dots gift headset heart identification-card map-pin package
