@@ -26,6 +26,9 @@ export interface Paying {
 /** Part of the goods that 福豆 may pay. */
 export const BEANS_SHARE = '0.29'
 
+/** 福豆 that an order of so many yuan earns. */
+export const cashBackFor = (paid: string) => floorFen(new Decimal(paid).times('0.01')).toNumber()
+
 const total = (amounts: Iterable<Decimal.Value>) => Decimal.sum(0, ...amounts)
 const floorFen = (amount: Decimal) => amount.toDecimalPlaces(2, Decimal.ROUND_DOWN)
 const restOf = ({ amount, off }: BillLine) => amount.minus(total(Object.values(off)))
@@ -66,6 +69,16 @@ const paidBy = (lines: BillLine[], name: Means) => total(lines.map(({ off }) => 
 export const payableOf = (lines: BillLine[]) =>
   total(lines.map((line) => restOf(line).plus(line.postage).plus(line.tax)))
 
+function openBill({ lines }: ReturnType<typeof priceSelection>) {
+  const zero = new Decimal(0)
+  return lines.map((line): BillLine => ({
+    ...line,
+    off: { promotion: line.promoDiscount, older: zero, coupons: zero, gold: zero, beans: zero, balance: zero },
+    postage: zero,
+    tax: zero,
+  }))
+}
+
 /** What an order costs, line by line. */
 export function billFor(
   shop: Shop,
@@ -73,13 +86,7 @@ export function billFor(
   selection: ReturnType<typeof priceSelection>,
   { coupons, usesBeans, usesGold, usesBalance }: Paying,
 ) {
-  const zero = new Decimal(0)
-  const lines = selection.lines.map((line): BillLine => ({
-    ...line,
-    off: { promotion: line.promoDiscount, older: zero, coupons: zero, gold: zero, beans: zero, balance: zero },
-    postage: zero,
-    tax: zero,
-  }))
+  const lines = openBill(selection)
   const pieces = lines.map(({ goods, qty }) => ({ code: goods.code, qty }))
 
   for (const kind of ['older', 'goods', 'member']) {
@@ -130,6 +137,32 @@ export function billFor(
     if (missing.gt(0) && paid.gt(0)) lower(lines, name, Decimal.max(paid.minus(missing), 0))
   }
   return { lines, isMinimumMet }
+}
+
+/**
+ * As the smaller checkout counts: by the sums of the whole order, without postage, shopping gold and the shares of
+ * single warehouses.
+ */
+export function plainBillFor(
+  shop: Shop,
+  member: Member,
+  selection: ReturnType<typeof priceSelection>,
+  { coupons, usesBeans, usesBalance }: Omit<Paying, 'usesGold'>,
+) {
+  const lines = openBill(selection)
+  const floor = Decimal.min(floorOf(lines), selection.amount)
+  const rest = () => payableOf(lines)
+  const take = (name: Means, wanted: Decimal) =>
+    lower(lines, name, Decimal.max(0, Decimal.min(wanted, rest().minus(floor))))
+  const off = (isOlder: boolean) =>
+    total(coupons.filter(({ batch }) => (batch.kind === 'older') === isOlder).map(({ batch }) => batch.off))
+
+  if (rest().lt(floor)) take('promotion', selection.amount.minus(floor))
+  take('older', off(true))
+  take('coupons', off(false))
+  if (usesBeans) take('beans', Decimal.min(floorFen(rest().times(BEANS_SHARE)), heldBy(shop, member, 'beans')))
+  if (usesBalance) take('balance', heldBy(shop, member, 'balance'))
+  return { lines, isMinimumMet: true }
 }
 
 export type Bill = ReturnType<typeof billFor>

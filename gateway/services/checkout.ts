@@ -2,7 +2,18 @@ import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
 import type { ConfirmLine } from '../../src/pages/order/calls'
 import { addressesOf, addressOf, stores } from '../addresses'
-import { BEANS_SHARE, billFor, byWarehouse, floorOf, payableOf, postageOf, sumOf, type BillLine } from '../bill'
+import {
+  BEANS_SHARE,
+  billFor,
+  byWarehouse,
+  cashBackFor,
+  floorOf,
+  payableOf,
+  plainBillFor,
+  postageOf,
+  sumOf,
+  type BillLine,
+} from '../bill'
 import { share, usableCoupons } from '../coupons'
 import { goodsOf, type Pieces } from '../goods'
 import { buyerOf, findCard } from '../identity'
@@ -237,6 +248,8 @@ function parcelOf({ warehouse, lines }: { warehouse: Warehouse; lines: BillLine[
 const answers: Answers = {
   'ORDERTK/order/v2/confirmOrder': confirmOrder,
 
+  'PRODUCTTK/single/v2/getCashBackGive': ({ fields }) => ok(cashBackFor(fields.paymentFee)),
+
   'ORDERTK/order/v2/buildShare'(call) {
     const { shop, fields } = call
     const member = memberOf(call)
@@ -267,7 +280,9 @@ const answers: Answers = {
     const receiver = receiverOf(shop, member, selection.lines, fields)
     if (usesBalance) checkPayPassword(shop, member, fields.payPassword)
 
-    const bill = billFor(shop, member, selection, {
+    // Only the smaller checkout names no postage.
+    const count = fields.logisticsFee === undefined ? plainBillFor : billFor
+    const bill = count(shop, member, selection, {
       coupons,
       usesBeans: fields.fdswitch === 'true',
       usesGold: Number(fields.couponsBalance) > 0,

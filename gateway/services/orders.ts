@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { Decimal } from 'decimal.js'
 import type { OrderDetail, OrderItem, OrderRecord, OrderStatus } from '../../src/pages/order/orderCalls'
 import { fullAddress } from '../addresses'
+import { cashBackFor } from '../bill'
 import {
   cancelOrder,
   findOrders,
@@ -37,7 +37,7 @@ const filters: ((order: Order) => boolean)[] = [
 
 const POINTS_ORDER = '集团积分'
 
-const optionsText = (options: Record<string, string>) =>
+export const optionsText = (options: Record<string, string>) =>
   Object.entries(options)
     .map((pair) => pair.join(':'))
     .join(';')
@@ -126,7 +126,7 @@ function detailOf(order: Order): OrderDetail {
     couponsMemberFee: Number(amounts.coupons),
     couponsItemFee: 0,
     cashBackFeeUser: Number(amounts.beans),
-    cashBackFeeGive: new Decimal(amounts.payable).times('0.01').toDecimalPlaces(2, Decimal.ROUND_DOWN).toNumber(),
+    cashBackFeeGive: cashBackFor(amounts.payable),
     procPoint: pointsOf(order),
     payableIntegral: pointsOf(order),
     promoName: null,

@@ -216,6 +216,12 @@ declare module '@/common/calls' {
       reply: Reply<{ appPayRequest?: string } | null>
     }
 
+    /** 福豆 that an order earns. */
+    'PRODUCTTK/single/v2/getCashBackGive': {
+      fields: { singleCodes: string; qtys: string | number; paymentFee: string; warehouseId: string }
+      reply: Reply<number>
+    }
+
     'RODUvo/yx/api/BestowBalance/index': {
       fields: { mobileNumber: string; openId?: string; type: 'qwyl' }
       reply: Reply<OrderGift | null>

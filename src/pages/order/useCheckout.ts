@@ -1,4 +1,3 @@
-import { Decimal } from 'decimal.js'
 import { computed, ref, watch } from 'vue'
 import { reductionFor, nextReduction, couponGoodsPage } from '@/common/coupons'
 import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
@@ -27,11 +26,11 @@ import { useOrder } from '@/common/order/useOrder'
 import { failureText, request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-import { systemInfo } from '@/common/systemInfo'
 import { verify } from '@/common/verify'
 import type { Query } from '@/host'
 import { settings } from '@settings'
 import { checkoutRecord, type CheckoutRecord } from './confirmation'
+import { compareTotals, couponFields } from './splitCheck'
 import { usePointsExchange } from './usePointsExchange'
 import { useSpot } from './useSpot'
 
@@ -99,14 +98,7 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
     return ''
   }
 
-  const couponFields = ({ record: confirmed, choices: chosen }: CheckoutOrder) => {
-    const { older, goods, member } = chosenCoupons(confirmed, chosen)
-    return { couponNo: older?.couponNo, couponsOrderItemNo: goods?.couponsNo, couponsOrderMemberNo: member?.couponsNo }
-  }
-
-  /** Tells the shop when its server counts otherwise; the order goes on all the same. */
-  const compareTotals: Gate<CheckoutOrder> = async (current) => {
-    const path = 'ORDERTK/order/v2/buildShare'
+  const compare: Gate<CheckoutOrder> = (current) => {
     const { balanceValue } = balanceFields(current)
     const fields = {
       singleCodes: codes,
@@ -118,16 +110,7 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
       ...couponFields(current),
       logisticsFee: current.record.regionalLines.length ? current.amounts.logisticsTotal : undefined,
     }
-    try {
-      const reply = await request.LumoRequest(path, fields, { login: true, loading: true })
-      const total = Decimal.sum(0, ...Object.values(reply.object ?? {}).map(({ paymentFee }) => paymentFee))
-      const own = current.amounts.totalPrice
-      if (total.eq(own)) return
-      const reqDic = JSON.stringify({ ...fields, old_totlePrice: own, new_totlePrice: total.toNumber() })
-      void systemInfo.esInsert({ reqUrl: path, reqDic, message: JSON.stringify(reply) }, 'requestError')
-    } catch (error) {
-      return failureText(error)
-    }
+    return compareTotals(fields, current.amounts.totalPrice, true)
   }
 
   const confirmSpot: Gate<CheckoutOrder> = async ({ delivery }) => {
@@ -160,7 +143,7 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
       purchaseNotice,
       destination('还未填写收货地址哦！'),
       payPassword,
-      compareTotals,
+      compare,
       confirmSpot,
     ],
     async create(current) {

@@ -1,0 +1,48 @@
+import { Decimal } from 'decimal.js'
+import { chosenCoupons, type OrderChoices } from '@/common/order/choices'
+import type { CheckoutRecord } from './confirmation'
+
+/** A confirmed order with the sums that its amounts are made of. */
+export interface PlainRecord extends CheckoutRecord {
+  promotion: number
+  tax: number
+}
+
+/** The smaller checkout counts whole orders: no postage, no shopping gold, no shares of single warehouses. */
+export function plainAmounts(record: PlainRecord, choices: OrderChoices) {
+  const { older, goods, member } = chosenCoupons(record, choices)
+  const total = new Decimal(record.goodsTotal)
+  const newerCoupons = Decimal.add(goods?.discount ?? 0, member?.discount ?? 0)
+  /** So much stays to be paid, whatever is deducted. */
+  const floor = Decimal.min(record.fuliFreeMoney, total)
+  const price = Decimal.max(
+    total
+      .minus(older?.money ?? 0)
+      .minus(newerCoupons)
+      .minus(record.promotion),
+    floor,
+    0,
+  )
+
+  const accepted = price.times(record.cashBackUserRatio).div(100).toDecimalPlaces(2, Decimal.ROUND_DOWN)
+  const cashBack =
+    record.takesCashBack && choices.usesCashBack
+      ? Decimal.min(accepted, record.cashBackBalanceTotal, price.minus(floor))
+      : new Decimal(0)
+  const due = price.minus(cashBack).plus(record.tax)
+  const balance =
+    record.takesBalance && choices.usesBalance
+      ? Decimal.max(0, Decimal.min(record.balance, due.minus(floor)))
+      : new Decimal(0)
+
+  return {
+    /** What the order costs before accounts of the member pay for it. */
+    price: price.toString(),
+    lumoCouponTotal: String(older?.money ?? 0),
+    memberCouponsAndItemCouponsTotal: newerCoupons.toString(),
+    cashBackMoneyTotal: cashBack.toFixed(2),
+    balanceMoneyTotal: balance.toFixed(2),
+    fuliFreeMoney: floor.toFixed(2),
+    totalPrice: due.minus(balance).toFixed(2),
+  }
+}

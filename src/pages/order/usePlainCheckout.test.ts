@@ -1,0 +1,95 @@
+import { allGoods } from '@gateway/goods'
+import { openShop } from '@gateway/testing'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { firstChoices, type OrderChoices } from '@/common/order/choices'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { plainAmounts, type PlainRecord } from './plainAmounts'
+import { usePlainCheckout } from './usePlainCheckout'
+
+const CREATE = 'ORDERTK/order/v2/createOrder'
+
+const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  gotoPage.mockReturnValue()
+})
+
+const amountsOf = (record: Partial<PlainRecord>, choices: Partial<OrderChoices> = {}) => {
+  const whole = {
+    goodsTotal: 100,
+    promotion: 0,
+    tax: 0,
+    fuliFreeMoney: 0,
+    cashBackUserRatio: 50,
+    cashBackBalanceTotal: 0,
+    takesCashBack: true,
+    takesBalance: true,
+    balance: 0,
+    olderCoupons: [],
+    goodsCoupons: [],
+    memberCoupons: [],
+    addresses: [],
+    ...record,
+  } as unknown as PlainRecord
+  return plainAmounts(whole, { ...firstChoices(whole), usesBalance: true, ...choices })
+}
+
+const coupon = (money: number) => [{ couponNo: 'C', couponDefName: '禾岚券', money }]
+
+it.each<[string, Partial<PlainRecord>, cashBack: string, balance: string, payable: string]>([
+  ['a coupon above the price', { goodsTotal: 30, olderCoupons: coupon(50) }, '0.00', '0.00', '0.00'],
+  [
+    'a floor under the coupon',
+    { goodsTotal: 30, olderCoupons: coupon(50), fuliFreeMoney: 10 },
+    '0.00',
+    '0.00',
+    '10.00',
+  ],
+  ['a floor above the price', { goodsTotal: 60, fuliFreeMoney: 80, balance: 200 }, '0.00', '0.00', '60.00'],
+  ['tax that the balance pays', { tax: 9.1, balance: 200 }, '0.00', '109.10', '0.00'],
+  ['福豆 in whole fen', { goodsTotal: 383.47, cashBackBalanceTotal: 500 }, '191.73', '0.00', '191.74'],
+])('counts %s', (_, record, cashBack, balance, payable) => {
+  expect(amountsOf(record)).toMatchObject({
+    cashBackMoneyTotal: cashBack,
+    balanceMoneyTotal: balance,
+    totalPrice: payable,
+  })
+})
+
+it('agrees with the shop, whatever is ordered and chosen', async () => {
+  const warehouses = [...new Set(allGoods(openShop().shop).map(({ warehouse }) => warehouse.name))]
+  for (const name of warehouses) {
+    for (const choices of [{}, { usesCashBack: false, usesBalance: true }, { usesBalance: true, memberCoupon: '' }]) {
+      const shop = openShop()
+      const [first, second] = allGoods(shop.shop).filter(
+        ({ warehouse, stock, state, minimum }) =>
+          warehouse.name === name && stock > 5 && state === 'selling' && minimum === 1,
+      )
+      const page = usePlainCheckout({ codes: `${first!.code},${second!.code}`, qty: '2,1' })
+      await page.show()
+      Object.assign(page.order.choices, { ...choices, payPassword: '123456' })
+      await page.submit()
+      expect(toast.mock.calls.flat(), name).not.toContain('订单金额有变动，请返回后重新下单')
+      expect(shop.calls(CREATE), name).toHaveLength(1)
+    }
+  }
+  expect(gotoPage).toHaveBeenCalledTimes(3 * warehouses.length)
+})
+
+it('offers to take a single piece along, and tells the shop where the shopper lives', async () => {
+  const shop = openShop()
+  const { show, submit, order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
+  await show()
+  await vi.waitFor(() => expect(order.delivery.value).toBe('spot'))
+  await submit()
+  expect(shop.calls(CREATE)).toMatchObject([
+    { isUsePutOnSpot: 'Y', onSpotMobile: '13800138000', memberDlvAddressId: order.choices.address!.recvAddressId },
+  ])
+
+  const two = usePlainCheckout({ codes: 'S654000191586', qty: '2' })
+  await two.show()
+  expect([two.order.record.value!.allowsSpot, two.order.delivery.value]).toEqual([false, 'home'])
+})
