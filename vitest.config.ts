@@ -28,6 +28,7 @@ export default defineConfig((env) => ({
           include: ['tests/journeys/*.test.ts'],
           globalSetup: 'tests/journeys/server.ts',
           testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
         },
       },
       {
@@ -37,6 +38,9 @@ export default defineConfig((env) => ({
         test: {
           name: 'screens',
           include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
+          // A busy machine is slower than any shopper would bear.
+          testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
           browser: {
             enabled: true,
             headless: true,

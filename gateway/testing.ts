@@ -50,3 +50,18 @@ export function logIn({ shop }: ReturnType<typeof open>, mobile = DEMO_MOBILE) {
   localStore.setOther({ memberId: member.id, mobileNumber: member.encryptedMobile, orderCount: member.orderCount })
   return member
 }
+
+/** In place of a reply: the usual one, when the test lets it go. `const late = held(); shop.reply(path, late.reply); late.release()` */
+export function held() {
+  let release = () => {}
+  const wait = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  return {
+    release: () => release(),
+    reply: async (_: unknown, usual: () => Promise<Response>) => {
+      await wait
+      return usual()
+    },
+  }
+}

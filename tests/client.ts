@@ -1,7 +1,8 @@
 import { host } from '@/host'
 import { startApp } from '@/App'
 import { closeToast } from 'vant'
-import { page } from 'vitest/browser'
+import { expect } from 'vitest'
+import { page, type Locator } from 'vitest/browser'
 import { openShop } from '@gateway/testing'
 
 let app: Awaited<ReturnType<typeof startApp>> | undefined
@@ -34,3 +35,11 @@ export function closeClient() {
 
 /** What the shopper sees: the page on top, without those below it. */
 export const shown = page
+
+/** Two taps faster than the client can answer the first. */
+export async function tapTwice(locator: Locator) {
+  await expect.element(locator).toBeVisible()
+  const element = locator.element() as HTMLElement
+  element.click()
+  element.click()
+}

@@ -4,8 +4,8 @@ import { request } from '@/common/request'
 import { isLogin } from '@/common/session'
 import { host } from '@/host'
 import { Cancelled, useBrowserPlatform, usePlatform } from '@/platform'
-import { after, noNetwork } from '@gateway/testing'
-import { closeClient, openClient, shown } from '../../../tests/client'
+import { held, noNetwork } from '@gateway/testing'
+import { closeClient, openClient, shown, tapTwice } from '../../../tests/client'
 
 const LOGIN = '/pages/login/verificationCodePages'
 const BY_CODE = 'SNSTC/sns/sso/v1/loginByCode'
@@ -72,12 +72,10 @@ it('asks for what is missing, and keeps what was typed when the shop refuses', a
 it('logs in once for two taps, with the invitation code of the link', async () => {
   const shop = await openClient(`${LOGIN}?tag=LD6T01`, { guest: true })
   await expect.element(field('邀请码')).toHaveValue('LD6T01')
-  shop.reply(BY_CODE, after(300))
   await field('手机号').fill('13900139000')
   await field('验证码').fill('123456')
   await agree()
-  await button('登录').click()
-  await button('登录').click()
+  await tapTwice(button('登录'))
   await expect.poll(route).toBe('pages/tabBar/homePages')
   expect(shop.calls(BY_CODE)).toMatchObject([{ mobileNumber: '13900139000', tag: 'LD6T01' }])
 })
@@ -85,12 +83,14 @@ it('logs in once for two taps, with the invitation code of the link', async () =
 it('leaves the open page alone when the shopper did not wait for the answer', async () => {
   const shop = await openClient('/pages/my/setPage', { guest: true })
   await host.push(LOGIN)
-  shop.reply(BY_CODE, after(300))
+  const answer = held()
+  shop.reply(BY_CODE, answer.reply)
   await field('手机号').fill('13800138000')
   await field('验证码').fill('123456')
   await agree()
   await button('登录').click()
   await button('返回').click()
+  answer.release()
   await expect.element(button('退出登录')).toBeVisible()
 })
 

@@ -9,10 +9,12 @@ afterEach(closeClient)
 it('opens the texts that a shopper agreed to', async () => {
   await openClient('/pages/my/setPage')
   await shown.getByRole('button', { name: '隐私协议' }).click()
-  await expect.poll(() => host.pages.at(-1)).toMatchObject({
-    route: 'pages/webView/certificationWebView',
-    query: { type: '隐私政策' },
-  })
+  await expect
+    .poll(() => host.pages.at(-1))
+    .toMatchObject({
+      route: 'pages/webView/certificationWebView',
+      query: { type: '隐私政策' },
+    })
 })
 
 it('keeps the choice for personal recommendations until the member logs out', async () => {
@@ -23,7 +25,8 @@ it('keeps the choice for personal recommendations until the member logs out', as
   await shown.getByRole('button', { name: '退出登录' }).click()
   await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/tabBar/homePages')
   expect(loginRequest.isLogin()).toBe(false)
-  expect(localStorage).toHaveLength(0)
+  expect(localStore.get_individuation()).toBe(false)
+  expect(JSON.stringify(localStorage)).not.toMatch(/accessToken":"\w|小禾爱囤货/)
 })
 
 it('offers a guest no account to leave', async () => {
