@@ -67,6 +67,9 @@ export function closeOnBack(isOpen: Ref<boolean>, close = () => void (isOpen.val
   onScopeDispose(() => remove?.())
 }
 
+/** Whether a pop-up is open: what wants to show by itself waits for another time. */
+export const hasOpenPopup = (page = host.pages.at(-1)) => page !== undefined && hooksOf(page, 'backPress').length > 0
+
 /** What the top page wants to share; nothing when it offers no card. */
 export async function shareCardOf(page: Page | undefined, where: 'shareAppMessage' | 'shareTimeline') {
   const offer = page && hooksOf(page, where).at(-1)
