@@ -5,13 +5,15 @@ const folders = import.meta.glob<Record<string, PageRow>>(['./pages/**/pages.ts'
   eager: true,
   import: 'default',
 })
-const screens = import.meta.glob<Awaited<ReturnType<LoadScreen>>>([
-  './pages/**/*.vue',
-  '!./pages/**/component/**',
-  '!./pages/development/**',
-  './pages/login/component/getH5Code.vue',
-  './pages/poster/component/payTransferView.vue',
-])
+type Screen = Awaited<ReturnType<LoadScreen>>
+const screens = {
+  ...import.meta.glob<Screen>(['./pages/**/*.vue', '!./pages/**/component/**', '!./pages/development/**']),
+  // Two pages lie among components; an exclusion would win over them in one list.
+  ...import.meta.glob<Screen>([
+    './pages/login/component/getH5Code.vue',
+    './pages/poster/component/payTransferView.vue',
+  ]),
+}
 
 // Pages for those who build the client: the condition is known when it is built, so that a release leaves them out.
 if (import.meta.env.DEV || import.meta.env.MODE === 'stand-in' || import.meta.env.SHOP_DEBUG === 'yes') {

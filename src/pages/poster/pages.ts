@@ -11,5 +11,5 @@ export default {
   'pages/previewPoster': { title: '预览海报' },
   'pages/posterCollection': { title: '采集海报' },
   'pages/poster_move': { title: '编辑海报' },
-  'component/payTransferView': {},
+  'component/payTransferView': { titleBar: true },
 } satisfies Record<string, PageRow>
