@@ -1,3 +1,5 @@
+import '@/look/tokens.css'
+import '@/look/base.css'
 import { host } from '@/host'
 import { startApp } from '@/App'
 import { closeToast } from 'vant'

@@ -1,7 +1,5 @@
 import { decodeQR } from 'qr/decode.js'
 import { afterEach, expect, it } from 'vitest'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { localStore } from '@/common/localStore'
 import { getShare_store_QR_code } from '@/common/posters/invitation'
 import { qrCodeUrl } from '@/common/posters/pictures'

@@ -1,7 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { EventChannel, host } from '@/host'
 import { openClient, shown } from '../../../tests/client'
 

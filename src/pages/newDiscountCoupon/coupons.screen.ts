@@ -71,6 +71,7 @@ it('returns the 禾岚券 that was tapped last', async () => {
   openOlderCouponChooser(result, '', (couponNo) => answers.push(couponNo))
   await expect.element(shown.getByRole('checkbox', { name: '不使用优惠券' })).toBeChecked()
   const tickets = shown.getByRole('checkbox', { name: '禾岚券' })
+  await expect.element(tickets.last()).toBeVisible()
   for (const ticket of [tickets.first(), tickets.last()]) (ticket.element() as HTMLElement).click()
   await expect.poll(() => answers).toEqual([result.at(-1)!.couponNo])
   await expect.poll(top).toBe('pages/my/setPage')

@@ -1,6 +1,4 @@
 import { afterEach, expect, it } from 'vitest'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { platform, useBrowserPlatform, usePlatform } from '@/platform'
 import { host } from '@/host'
 import { openClient, shown } from '../../../tests/client'

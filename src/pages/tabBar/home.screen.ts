@@ -1,7 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { localStore } from '@/common/localStore'
 import { markToday } from '@/common/onceADay'
 import { host } from '@/host'
