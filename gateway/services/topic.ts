@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import type { FlashItem, FlashSession } from '../flash'
+import { flashTopics } from '../flashTopics'
+import { findCategory } from '../data/categories'
+import type { Category } from '../goods'
+import { groupGoods } from '../groups'
+import { memberOf, ok, Refusal, type Answers } from '../shop'
+
+const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+const pathOf = ({ path }: Category) => path.map(({ id }) => id).join(':')
+
+const describeSession = (topicCode: string, { startsAt, endsAt }: FlashSession) => ({
+  id: `${topicCode}-${startsAt}`,
+  startTime: dateTime(startsAt),
+  endTime: dateTime(endsAt),
+})
+
+const describeItem = ({ goods, price, sold }: FlashItem) => ({
+  defaultSkuId: goods.code,
+  productTitle: goods.title,
+  productImg: goods.pictures[0]!,
+  price: Number(price),
+  salePrice: Number(goods.price),
+  stock: goods.stock,
+  buyNum: sold,
+  categoryPath: pathOf(goods.category),
+})
+
+/** Topics of the editors: title, categories, colour. */
+const topics: Record<string, [activityName: string, categories: string[], activityStyle: string]> = {
+  1: ['换季护肤', ['洁面', '精华', '面霜'], '0'],
+  2: ['早餐时间', ['咖啡', '茶', '蜂蜜', '坚果'], '1'],
+}
+
+const answers: Answers = {
+  'MS/flash/topic/get'({ shop, fields: { topicCode } }) {
+    const sessions = flashTopics(shop)[topicCode]
+    if (!sessions) throw new Refusal('活动不存在')
+    return ok({ flashList: sessions.map((session) => describeSession(topicCode, session)) })
+  },
+
+  'MS/flash/list/get'({ shop, fields }) {
+    const [topicCode = '', startsAt] = fields.id.split('-')
+    const session = flashTopics(shop)[topicCode]?.find((one) => one.startsAt === Number(startsAt))
+    if (!session) throw new Refusal('场次不存在')
+    return ok({ itemList: session.items.map(describeItem) })
+  },
+
+  'MARKETINGTK/group/findGroupList'({ shop }) {
+    const products = new Map(groupGoods(shop).map((goods) => [goods.productCode, goods]))
+    return ok({
+      result: [...products.values()].map((goods) => ({
+        defaultSkuId: goods.code,
+        productTitle: goods.title,
+        productImg: goods.pictures[0]!,
+        minPrice: Number(goods.groupOffer!.price),
+        originalPrice: Number(goods.price),
+        buyNum: goods.sales.week,
+        categoryPath: pathOf(goods.category),
+      })),
+    })
+  },
+
+  'MARKETINGTK/prt/group/classify/v1/getByConfigId'(call) {
+    memberOf(call)
+    const topic = topics[call.fields.configId]
+    if (!topic) throw new Refusal('专题不存在')
+    const [activityName, categories, activityStyle] = topic
+    return ok({ activityName, categoryIds: categories.map((name) => findCategory(name)!.id).join(), activityStyle })
+  },
+
+  'RODUvo/yx/api/page/getMainActivitys': ({ origin }) => ({
+    ...ok(null),
+    data: [{ main_ad_image: `${origin}/pic/banner/life-text.webp`, alias: 'newdouble113437' }],
+  }),
+}
+
+export default answers
