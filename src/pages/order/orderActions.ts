@@ -3,13 +3,14 @@ import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
+import { util } from '@/common/util'
 import { platform } from '@/platform'
 import type { OrderItem, OrderRecord } from './orderCalls'
 
 /** What list and detail have in common of an order's actions. */
 
 const open = (page: string, query: Record<string, string>) =>
-  schemeHandler.gotoPage(`/pages/${page}?${new URLSearchParams(query)}`)
+  schemeHandler.gotoPage(util.urlAppendQueryParams(`/pages/${page}`, query))
 
 export const openOrder = ({ id }: OrderRecord) => open('order/detailOrder', { oid: id })
 export const openTrace = ({ orderNo }: OrderRecord) =>
