@@ -1,33 +1,61 @@
 import dayjs from 'dayjs'
-import { reviewsOf, type StoredReview } from '../reviews'
-import { ok, type Answers } from '../shop'
+import type { Review } from '../../src/common/reviewCalls'
+import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
+import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../reviews'
+import { memberOf, ok, type Answers, type Shop } from '../shop'
+import { itemOf, optionsText } from './orders'
 
 /** Best, good and bad, as the tabs of the reviews count them. */
 const levelOf = ({ rate }: StoredReview) => (rate >= 5 ? 1 : rate >= 3 ? 2 : 3)
+
+const isWanted = ({ hasImage }: Record<string, string | undefined>, { pictures }: StoredReview) =>
+  hasImage !== 'true' || pictures.length > 0
+
+function pageOf<Row>(rows: Row[], { pageNo, pageSize }: Record<string, string | undefined>) {
+  const start = (Number(pageNo) - 1) * Number(pageSize)
+  return rows.slice(start, start + Number(pageSize))
+}
+
+const recordOf = (review: StoredReview, origin: string): Review => ({
+  id: review.id,
+  nickName: review.nickName,
+  headImage: review.headImage.startsWith('/') ? origin + review.headImage : review.headImage,
+  isOpen: Number(review.isNamed),
+  createdAt: dayjs(review.createdAt).format('YYYY-MM-DD HH:mm:ss'),
+  content: review.text,
+  rate: review.rate,
+  imageUrlList: review.pictures,
+  isTop: Number(review.isTop),
+  singleProps: optionsText(review.goods.options),
+  replyList: review.replies.map((content) => ({ content })),
+})
+
+function ownRecordOf(shop: Shop, review: StoredReview, origin: string): OwnReview {
+  const line = itemOf(review.line!)
+  const verdict = { pending: null, passed: 'pass', blocked: 'block' } as const
+  const suggestion = verdict[verdictOf(shop, review)]
+  return {
+    ...recordOf(review, origin),
+    orderItemId: line.id,
+    singleCode: line.singleCode,
+    singleImage: line.singleImageUrl,
+    productName: line.singleTitle,
+    salesPrice: line.salesPrice,
+    isView: Number(suggestion === 'pass'),
+    textSuggestion: suggestion,
+    imgSuggestion: suggestion && 'pass',
+  }
+}
 
 const answers: Answers = {
   'ORDERTK/comments/v1/findByProductCode'({ shop, fields, origin }) {
     const all = reviewsOf(shop, fields.productCode)
     const found = all.filter(
-      (review) =>
-        (!fields.level || levelOf(review) === Number(fields.level)) &&
-        (fields.hasImage !== 'true' || review.pictures.length > 0),
+      (review) => (!fields.level || levelOf(review) === Number(fields.level)) && isWanted(fields, review),
     )
-    const start = (Number(fields.pageNo) - 1) * Number(fields.pageSize)
     const count = (level: number) => all.filter((review) => levelOf(review) === level).length
     return ok({
-      result: found.slice(start, start + Number(fields.pageSize)).map((review) => ({
-        id: review.id,
-        nickName: review.nickName,
-        headImage: review.headImage.startsWith('/') ? origin + review.headImage : review.headImage,
-        isOpen: Number(review.isNamed),
-        createdAt: dayjs(review.createdAt).format('YYYY-MM-DD HH:mm:ss'),
-        content: review.text,
-        rate: review.rate,
-        imageUrlList: review.pictures,
-        isTop: Number(review.isTop),
-        replyList: review.replies.map((content) => ({ content })),
-      })),
+      result: pageOf(found, fields).map((review) => recordOf(review, origin)),
       totalCount: found.length,
       commentisTop: all.some(({ isTop }) => isTop),
       best: count(1),
@@ -36,6 +64,27 @@ const answers: Answers = {
       hasImageCount: all.filter(({ pictures }) => pictures.length).length,
       bestPercent: all.length ? Math.round((100 * count(1)) / all.length) : 100,
     })
+  },
+  'ORDERTK/comments/v1/findDoneComments'(call) {
+    const { shop, fields, origin } = call
+    const found = reviewsBy(shop, memberOf(call)).filter((review) => isWanted(fields, review))
+    return ok({
+      result: pageOf(found, fields).map((review) => ownRecordOf(shop, review, origin)),
+      totalCount: found.length,
+    })
+  },
+  'ORDERTK/comments/v1/batchAdd'(call) {
+    const member = memberOf(call)
+    for (const sent of JSON.parse(call.fields.commentsJson) as SentReview[]) {
+      const written = {
+        text: sent.content,
+        rate: sent.rate,
+        isNamed: sent.isOpen === 1,
+        pictures: sent.imageUrls?.split(',') ?? [],
+      }
+      writeReview(call.shop, member, sent.itemId, written, sent.commentId)
+    }
+    return ok(null)
   },
 }
 

@@ -8,13 +8,16 @@ export interface Question {
   confirmText?: string
   /** An empty text leaves one button. */
   cancelText?: string
+  /** What the phone's back and leaving the page stand for; a no unless given. */
+  unanswered?: boolean
 }
 
 type Page = (typeof host.pages)[number]
 
-function ask({ title, message, confirmText = '确定', cancelText = '取消' }: Question, page?: Page) {
+function ask(question: Question, page?: Page) {
+  const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false } = question
   // While the question waited for its turn the shopper went elsewhere.
-  if (host.pages.at(-1) !== page) return false
+  if (host.pages.at(-1) !== page) return unanswered
 
   return new Promise<boolean>((resolve) => {
     const hooks: (() => unknown)[] = []
@@ -24,7 +27,7 @@ function ask({ title, message, confirmText = '确定', cancelText = '取消' }: 
     }
     function dismiss() {
       closeDialog()
-      answer(false)
+      answer(unanswered)
       return true
     }
     if (page) {

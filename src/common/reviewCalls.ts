@@ -11,6 +11,8 @@ export interface Review {
   imageUrlList?: string[] | null
   /** 1: shown on the goods' page. */
   isTop?: number
+  /** Options of the goods that was bought. */
+  singleProps?: string | null
   /** Of the shop. */
   replyList?: { content: string }[] | null
 }

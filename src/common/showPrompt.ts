@@ -52,6 +52,6 @@ export const showPrompt = {
   hideLoading: () => hideLoading(),
   showLoading,
 
-  /** Resolves to whether the shopper agreed; the phone's back and leaving the page count as no. */
+  /** Resolves to whether the shopper agreed. */
   confirm: async (question: Question) => (await import('./dialog')).confirm(question),
 }

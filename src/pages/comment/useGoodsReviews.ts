@@ -1,0 +1,41 @@
+import { ref } from 'vue'
+import { usePagedList } from '@/common/pagedList'
+import { request, RequestError } from '@/common/request'
+import type { Review } from '@/common/reviewCalls'
+
+const PAGE_SIZE = 20
+const WITH_PICTURES = 4
+
+/** Everybody's reviews of a product. */
+export function useGoodsReviews(productCode = '') {
+  /** All, best, good, bad, with pictures. */
+  const tab = ref(0)
+  /** Reviews in each tab; none before the first reply. */
+  const counts = ref([0, 0, 0, 0, 0])
+
+  const list = usePagedList<Review>({
+    pageSize: PAGE_SIZE,
+    async loadPage(pageNo, pageSize) {
+      if (!productCode) throw new RequestError('缺少必要参数')
+      const wanted = tab.value
+      const { object } = await request.LumoRequest('ORDERTK/comments/v1/findByProductCode', {
+        productCode,
+        pageSize,
+        pageNo,
+        hasImage: wanted === WITH_PICTURES,
+        level: wanted && wanted !== WITH_PICTURES ? wanted : undefined,
+      })
+      if (!object?.result) return { rows: [], isLast: true }
+      const { best, good, bad, hasImageCount, result } = object
+      counts.value = [best + good + bad, best, good, bad, hasImageCount]
+      return { rows: result, isLast: pageNo * pageSize >= counts.value[wanted]! }
+    },
+  })
+
+  function select(next: number) {
+    tab.value = next
+    return list.loadFirst()
+  }
+
+  return { tab, counts, list, select }
+}

@@ -1,0 +1,53 @@
+import { ref } from 'vue'
+import { homeFlash } from '@/common/homeFlash'
+import { usePagedList } from '@/common/pagedList'
+import { failureText, request } from '@/common/request'
+import type { OwnReview } from './calls'
+
+const PAGE_SIZE = 20
+
+export type Check = 'pending' | 'passed' | 'blocked'
+
+/** What became of a review that the shop looks through before others read it. */
+export function checkOf({ isView, textSuggestion, imgSuggestion }: OwnReview): Check {
+  const suggestions = [textSuggestion, imgSuggestion]
+  if (isView === 1 || suggestions.every((suggestion) => suggestion === 'pass')) return 'passed'
+  return suggestions.includes('block') ? 'blocked' : 'pending'
+}
+
+export function useOwnReviews() {
+  /** All, or those with pictures. */
+  const tab = ref(0)
+  const serverTime = ref(0)
+
+  const list = usePagedList<OwnReview>({
+    pageSize: PAGE_SIZE,
+    async loadPage(pageNo, pageSize) {
+      const fields = { pageSize, pageNo, hasImage: tab.value === 1 }
+      const { object } = await request.LumoRequest('ORDERTK/comments/v1/findDoneComments', fields, { login: true })
+      return { rows: object?.result ?? [], isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+    },
+  })
+
+  async function readTime() {
+    try {
+      serverTime.value = (await request.LumoRequest('SNSTC/sns/timestamp', {})).data
+    } catch (error) {
+      // Until the next show nothing can be changed.
+      failureText(error)
+    }
+  }
+
+  const load = () => Promise.all([readTime(), list.reloadAsLong()])
+
+  function select(next: number) {
+    tab.value = next
+    return list.loadFirst()
+  }
+
+  /** By the server's clock, and not before it is known. */
+  const isChangeable = ({ createdAt }: OwnReview) =>
+    serverTime.value > 0 && homeFlash.showEdit(serverTime.value, createdAt)
+
+  return { tab, list, load, select, isChangeable }
+}

@@ -1,0 +1,152 @@
+import { computed, reactive, ref } from 'vue'
+import { uncodeUtf16, utf16toEntities } from '@/common/formatString'
+import { loginRequest } from '@/common/loginRequest'
+import { oneAttempt } from '@/common/oneAttempt'
+import { failureText, request, RequestError } from '@/common/request'
+import { showPrompt } from '@/common/showPrompt'
+import { uploadFile } from '@/common/uploadFile'
+import type { Query } from '@/host'
+import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
+import type { OwnReview, SentReview } from './calls'
+
+export const MAX_LENGTH = 100
+const MAX_PICTURES = 5
+
+/** A line of a finished order, as the pages of orders hand it over. */
+interface ReceivedLine {
+  id: string
+  singleCode: string
+  singleTitle: string
+  singleProps?: string | null
+  /** Below the image root. */
+  singleImageUrl: string
+  salesPrice: number | string
+}
+
+/** An address can be cut or mistyped: what cannot be read counts as nothing. */
+function readRecord<Of>(text = ''): Partial<Of> {
+  try {
+    return JSON.parse(text) ?? {}
+  } catch {
+    return {}
+  }
+}
+
+const goodsOf = (
+  { singleProps, salesPrice }: Pick<Partial<ReceivedLine>, 'singleProps' | 'salesPrice'>,
+  title?: string,
+  picture?: string,
+) => ({ title, picture, singleProps, salesPrice })
+
+/** An own review that is changed, or the line of an order to write one about. */
+function openReview({ isEdit, data }: Query) {
+  if (isEdit === 'true') {
+    const review = readRecord<OwnReview>(data)
+    return {
+      singleCode: review.singleCode,
+      goods: goodsOf(review, review.productName, review.singleImage),
+      ids: { itemId: review.orderItemId, commentId: review.id },
+      form: {
+        text: uncodeUtf16(review.content),
+        rate: Number(review.rate ?? 5),
+        isOpen: review.isOpen ?? 0,
+        pictures: review.imageUrlList ?? [],
+      },
+    }
+  }
+  const line = readRecord<ReceivedLine>(data)
+  return {
+    singleCode: line.singleCode,
+    goods: goodsOf(line, line.singleTitle, line.singleImageUrl),
+    ids: { itemId: line.id },
+    form: { text: '', rate: 5, isOpen: line.id ? 1 : 0, pictures: [] },
+  }
+}
+
+function lengthProblem({ length }: string) {
+  if (!length) return '请输入评论内容'
+  if (length <= 2) return '请输入2个字以上的评论内容'
+  return length > MAX_LENGTH ? '评论仅限100个字以内' : ''
+}
+
+/** The phone's back leads to the text again, never to a review that nobody meant to send. */
+const prefersToWriteMore = () =>
+  showPrompt.confirm({
+    title: '温馨提示',
+    message: '您提交的评论内容过于简短了哦！\n提交丰富内容的评论可获得更多的福豆奖励',
+    confirmText: '继续编辑',
+    cancelText: '确认提交',
+    unanswered: true,
+  })
+
+async function pickPicture() {
+  try {
+    const [file] = await platform.album.chooseImages()
+    return file
+  } catch (error) {
+    if (error instanceof Cancelled) showPrompt.LUMOshowToast('用户已取消')
+    else if (error instanceof NotOffered || error instanceof NotAllowed) showPrompt.LUMOshowToast(error.message)
+    else throw error
+  }
+}
+
+export function useReviewEditor(query: Query) {
+  const { singleCode, goods, ids, form: opened } = openReview(query)
+  const form = reactive<{ text: string; rate: number; isOpen: number; pictures: string[] }>(opened)
+  const uploads = ref(0)
+  const hasRoom = computed(() => form.pictures.length + uploads.value < MAX_PICTURES)
+  const isSubmitted = ref(false)
+
+  async function choosePicture() {
+    const file = await pickPicture()
+    if (!file) return
+    // Others may have been chosen meanwhile.
+    if (!hasRoom.value) return showPrompt.LUMOshowToast(`最多添加${MAX_PICTURES}张图片`)
+    uploads.value++
+    try {
+      const options = { login: true, loading: true }
+      const { object } = await uploadFile.uploadImage('ORDERTK/upload/v1/uploadFile', file, options)
+      form.pictures.push(object)
+      showPrompt.LUMOshowToast('操作成功！')
+    } catch (error) {
+      const isLost = error instanceof RequestError && error.isNetworkFailure
+      showPrompt.LUMOshowToast(isLost ? '上传失败！' : failureText(error))
+    } finally {
+      uploads.value--
+    }
+  }
+
+  async function deletePicture(index: number) {
+    if (await showPrompt.confirm({ title: '通知', message: '是否删除该图片？' })) form.pictures.splice(index, 1)
+  }
+
+  const submit = oneAttempt(async () => {
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (uploads.value) return showPrompt.LUMOshowToast('图片上传中，请稍候')
+    form.text = form.text.replace(/\s/g, '')
+    const problem = lengthProblem(form.text)
+    if (problem) return showPrompt.LUMOshowToast(problem)
+    if (form.text.length <= 5 && (await prefersToWriteMore())) return
+
+    const { rate, isOpen, pictures } = form
+    const review: Partial<SentReview> = {
+      itemId: ids.itemId,
+      content: utf16toEntities(form.text),
+      rate,
+      isOpen,
+      ...(pictures.length && { imageUrls: pictures.join(',') }),
+      commentId: ids.commentId,
+    }
+    try {
+      const fields = { commentsJson: JSON.stringify([review]) }
+      await request.LumoRequest('ORDERTK/comments/v1/batchAdd', fields, { login: true })
+    } catch (error) {
+      return showPrompt.LUMOshowToast(failureText(error))
+    }
+    showPrompt.LUMOshowToast('提交成功')
+    isSubmitted.value = true
+    return oneAttempt.done
+  })
+
+  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted }
+}

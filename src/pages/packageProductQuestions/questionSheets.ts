@@ -1,0 +1,58 @@
+import { ref, watch, type Ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { newsSubscription } from '@/common/newsSubscription'
+import { oneAttempt } from '@/common/oneAttempt'
+import { getBFPageInfo, getCurPageS } from '@/common/pageTrail'
+import { failureText } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { updateTag } from '@/common/updateTag'
+import { onShow } from '@/host'
+
+/** What the two pages of questions have in common. */
+
+export const PAGE_SIZE = 20
+const MIN_LENGTH = 6
+
+/** Posts a question or an answer. A refusal leaves its sheet open, with what was written. */
+export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: () => unknown) =>
+  oneAttempt(async (text: string) => {
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (text.trim().length < MIN_LENGTH) return showPrompt.LUMOshowToast('问答最少需要5个字以上哦!')
+    try {
+      await send(text)
+    } catch (error) {
+      const message = failureText(error)
+      if (message) void showPrompt.confirm({ message, confirmText: '知道了', cancelText: '' })
+      else showPrompt.LUMOshowToast('提交异常，请重新提交')
+      return
+    }
+    await onPosted()
+  })
+
+/** Messages about answers; what the member decides changes nothing here. */
+export const askForMessages = (remark: string) => void newsSubscription.wxNewsSubscription('23', remark).catch(() => {})
+
+/** Questions that show all their answers. Each answer of the server folds them again. */
+export function useUnfolded(rows: Ref<unknown[]>) {
+  const unfolded = ref(new Set<string>())
+  watch(rows, () => unfolded.value.clear())
+  const fold = (id: string) => void (unfolded.value.delete(id) || unfolded.value.add(id))
+  return { unfolded, fold }
+}
+
+/** Leads to the checkout with one piece. */
+export function useBuyNow() {
+  const buyNow = oneAttempt((singleCode: string) => {
+    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    const { ptype, pid } = getBFPageInfo()
+    const origin = { singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid, cpages: getCurPageS() }
+    localStore.setStorageSync('thirdPartyInfo', { [singleCode]: origin })
+    schemeHandler.gotoPage(`/pages/order/createOrder?isLogin=1&codes=${singleCode}&qty=1`)
+    void updateTag.updateLoginGuide()
+    return oneAttempt.done
+  })
+  onShow(buyNow.reopen)
+  return buyNow
+}
