@@ -303,13 +303,19 @@ const goodsPage = (title: string, goods: (place: Place) => GoodsSource[]): Conte
   floors: (place) => [{ template_id: 'new_like_group_product_one', data: goods(place) }],
 })
 
+interface Source {
+  page?: string
+  isPictures?: boolean
+  search?: string
+}
+
 /** A zone of classes that come from the search, from goods of a content page and from its pictures. */
 const supermarket = (place: Place): CmsFloor[] => {
-  const entry = (title: string, layout: 'one_column' | 'two_column', source: { page?: string; search?: string }) => ({
+  const entry = (title: string, layout: 'one_column' | 'two_column', source: Source) => ({
     title,
     subtitle: title,
     data_layout: layout,
-    data_type: source.page === '1025' ? ('image' as const) : ('goods' as const),
+    data_type: source.isPictures ? ('image' as const) : ('goods' as const),
     special_id: source.page ?? '',
     interface_url: source.search ?? '',
   })
@@ -332,27 +338,31 @@ const supermarket = (place: Place): CmsFloor[] => {
       data: [
         entry('新品', 'two_column', { search: '新品' }),
         entry('面部护理', 'one_column', { search: '面部护理' }),
-        entry('精选专区', 'two_column', { page: '1025' }),
+        entry('精选专区', 'two_column', { page: '1025', isPictures: true }),
         entry('食品酒水', 'two_column', { search: '食品酒水' }),
-        entry('生活节', 'one_column', { page: '1025' }),
+        entry('生活节', 'one_column', { page: '1027', isPictures: true }),
         entry('居家好物', 'one_column', { page: '1026' }),
       ],
     },
   ]
 }
 
-const supermarketPictures = (place: Place): CmsFloor[] => {
-  const half = (name: string, title: string, department: keyof typeof departments) => {
-    const link = contentPage(departments[department])
-    return { img_url: picture(place, `banner/half-${name}.webp`), app_url: link, h5_url: link, title }
-  }
-  return [
+const pictureLinks =
+  (folder: string, pictures: [name: string, department: keyof typeof departments][]) =>
+  (place: Place): CmsFloor[] => [
     {
       template_id: 'new_banner_2image',
-      data: [half('wine', '周末小酌', '食品酒水'), half('tea', '午后茶点', '食品酒水')],
+      data: pictures.map(([name, department]) => {
+        const link = contentPage(departments[department])
+        return {
+          img_url: picture(place, `banner/${folder}${name}.webp`),
+          app_url: link,
+          h5_url: link,
+          title: department,
+        }
+      }),
     },
   ]
-}
 
 /** By id. Pages and links name them. */
 export const contentPages: Record<string, ContentPage> = {
@@ -365,8 +375,21 @@ export const contentPages: Record<string, ContentPage> = {
   1014: department('家居个护', 'life'),
   1015: department('食品酒水', 'food'),
   1024: { title: '生活超市', floors: supermarket },
-  1025: { title: '精选专区', floors: supermarketPictures },
+  1025: {
+    title: '精选专区',
+    floors: pictureLinks('half-', [
+      ['wine', '食品酒水'],
+      ['tea', '食品酒水'],
+    ]),
+  },
   1026: goodsPage('居家好物', (place) => goodsFloor(place, '家居个护', 5)),
-  1046: goodsPage('购物卡精选', (place) => goodsFloor(place, '营养保健', 6)),
-  1048: goodsPage('购物卡推荐', (place) => goodsFloor(place, '食品酒水', 6)),
+  1027: {
+    title: '生活节',
+    floors: pictureLinks('', [
+      ['care', '家居个护'],
+      ['health', '营养保健'],
+    ]),
+  },
+  1046: goodsPage('购物卡精选', (place) => goodsFloor(place, '家居个护', 6)),
+  1048: goodsPage('购物卡推荐', (place) => goodsFloor(place, '美妆护肤', 6)),
 }

@@ -13,6 +13,7 @@ interface LinkedPicture {
   img_url: string
   h5_url?: string
   app_url?: string
+  title?: string
 }
 
 /** One class of the zone with its goods, or with pictures that lead on. */
@@ -20,7 +21,7 @@ export interface ClassSection {
   name: string
   isGrid: boolean
   goods: ShownGoods[]
-  pictures: { picture: string; link: string }[]
+  pictures: { picture: string; link: string; title: string }[]
   status: 'loading' | 'more' | 'end' | 'failed'
   problem: string
   load: () => Promise<void>
@@ -38,9 +39,10 @@ async function findPictures({ special_id, data_layout }: ClassEntry) {
   const floors = await floorsOf(special_id)
   const pairs = floors.filter(({ template_id }) => template_id === 'new_banner_2image')
   const floor = data_layout === 'one_column' ? pairs.length && floors[0] : pairs.findLast((one) => itemsOf(one).length)
-  return itemsOf<LinkedPicture>(floor || undefined).map(({ img_url, h5_url, app_url }) => ({
+  return itemsOf<LinkedPicture>(floor || undefined).map(({ img_url, h5_url, app_url, title = '' }) => ({
     picture: changeUrl(img_url),
     link: h5_url || app_url || '',
+    title,
   }))
 }
 

@@ -4,6 +4,7 @@ import type { ShownGoods } from '@/common/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goodsCalls'
 import { newestOnly } from '@/common/newestOnly'
 import { usePagedList } from '@/common/pagedList'
+import { RequestError } from '@/common/request'
 import { searchGoods, type FoundGoods } from '@/common/searchGoods'
 import type { Query } from '@/host'
 import { promotionSteps } from './promotion'
@@ -57,6 +58,7 @@ export function useFoundGoods(query: Query) {
       const isAsked = isCurrent
       if (page > 1) isNewSearch = false
       const asked = conditions()
+      if (query.listType === 'JD' && !asked.mergeWarehoseId) throw new RequestError('链接中缺少仓库信息')
       const found = await searchGoods({ currentPage: page, pageSize, ...asked })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
       if (isAsked()) learn(found, page, asked.searchKey)
