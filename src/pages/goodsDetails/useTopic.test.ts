@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import type { Query } from '@/host'
 import { after, noNetwork, openShop } from '@gateway/testing'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopic } from './useTopic'
@@ -10,21 +11,21 @@ const SERUM = 'fc6804de53f521320153f5eb48fe0148'
 const names = (count: number, word = '牌') =>
   Array.from({ length: count }, (_, index) => ({ id: String(index), name: word + index }))
 
-async function open(query: Record<string, string>, options?: Parameters<typeof openShop>[0]) {
+async function open(query: Query, options?: Parameters<typeof openShop>[0]) {
   const shop = openShop({ guest: true, ...options })
   const topic = useTopic(query)
   await topic.load()
   return { shop, topic }
 }
 
-it.each([
+it.each<{ query: Query; title: string }>([
   { query: { searchVua: BEAUTY, sTitle: '100%棉' }, title: '100%棉' },
   { query: { searchVua: BEAUTY, sTitle: encodeURIComponent('美妆') }, title: '美妆' },
   { query: { searchVua: BEAUTY }, title: '禾岚栖町' },
   { query: { searchVua: SERUM }, title: '精华' },
   { query: { configId: '2', sTitle: '早餐' }, title: '早餐时间' },
 ])('is called $title', async ({ query, title }) => {
-  const { topic } = await open(query as Record<string, string>, { guest: false })
+  const { topic } = await open(query, { guest: false })
   expect(topic.status.value).toBe('ready')
   expect(topic.activityName.value).toBe(title)
   expect(topic.bestsellers.value).toHaveLength(10)
