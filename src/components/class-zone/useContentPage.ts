@@ -3,8 +3,17 @@ import { changeUrl } from '@/common/formatString'
 import { prepareGoods } from '@/common/goods'
 import { failureText, request } from '@/common/request'
 import type { CmsFloor, FloorKind, FloorOf } from '@/components/content-floors/cmsFloor'
+import GoodsFloor from '@/components/content-floors/goodsFloor.vue'
+import IconBar from '@/components/content-floors/iconBar.vue'
 import { pageFloors } from '@/components/content-floors/pageFloors'
-import { prepareFloors, type PreparedFloor } from '@/components/content-floors/prepareFloors'
+import {
+  drawnBy,
+  prepareFloors,
+  some,
+  withPictures,
+  type Prepare,
+  type PreparedFloor,
+} from '@/components/content-floors/prepareFloors'
 
 const ZONE_COLOR = '#FF553B'
 
@@ -12,6 +21,17 @@ const findContent = (id: string) => request.LumoRequest('DEDEDI/api/cms/index', 
 
 const floorOf = <Kind extends FloorKind>(floors: CmsFloor[], kind: Kind) =>
   floors.find(({ template_id }) => template_id === kind) as FloorOf<Kind> | undefined
+
+const kinds: Prepare = {
+  ...pageFloors,
+  new_iconbar({ data, class_icon }) {
+    const dataList = some(withPictures(data))
+    const classIcon = class_icon?.img_url ? { ...class_icon, img_url: changeUrl(class_icon.img_url) } : undefined
+    // Few icons fill the width.
+    const gap = data.length < 6 ? (616 - 60 * data.length) / data.length : 44
+    return dataList && drawnBy(IconBar, { dataList, gap, classIcon })
+  },
+}
 
 /** A zone of classes, where the content page has one. */
 function readZone(floors: CmsFloor[]) {
@@ -27,20 +47,32 @@ function readZone(floors: CmsFloor[]) {
 }
 
 /** A page that the shop's editors put together: its floors and, where it has one, its zone of classes. */
-export function useContentPage(id: string) {
+export function useContentPage(id: string, { showIntegral = false } = {}) {
   const status = ref<'loading' | 'ready' | 'failed'>('loading')
   const problem = ref('')
   const title = ref('')
   const floors = shallowRef<PreparedFloor[]>([])
   const zone = shallowRef<ReturnType<typeof readZone>>()
 
-  /** Goods of the first tab follow below the page's own floors. */
-  async function loadFirstTab(own: CmsFloor[]) {
-    const first = floorOf(own, 'new_goodstab')?.data?.[0]
-    if (!first) return
+  function draw(all: CmsFloor[]) {
+    const prepared = prepareFloors(all, kinds)
+    floors.value = showIntegral
+      ? prepared.map((floor) =>
+          floor.component === GoodsFloor ? { ...floor, props: { ...floor.props, showIntegral } } : floor,
+        )
+      : prepared
+  }
+
+  /** The page of the first goods tab follows below the own floors, then the one that it names in turn. */
+  async function loadTabs(all: CmsFloor[], part = all, shown = [id]) {
+    const next = floorOf(part, 'new_goodstab')?.data?.[0]?.special_id
+    if (!next || shown.includes(next)) return
     try {
-      const { data } = await findContent(first.special_id)
-      floors.value = prepareFloors([...own, ...(data ?? [])], pageFloors)
+      const { page_title, data } = await findContent(next)
+      const whole = [...all, ...(data ?? [])]
+      title.value = page_title || title.value
+      draw(whole)
+      await loadTabs(whole, data ?? [], [...shown, next])
     } catch {
       // The page is whole without them.
     }
@@ -52,10 +84,10 @@ export function useContentPage(id: string) {
       const { page_title, data } = await findContent(id)
       const own = data ?? []
       title.value = page_title
-      floors.value = prepareFloors(own, pageFloors)
+      draw(own)
       zone.value = readZone(own)
       status.value = 'ready'
-      void loadFirstTab(own)
+      void loadTabs(own)
     } catch (error) {
       problem.value = failureText(error)
       status.value = 'failed'

@@ -1,4 +1,4 @@
-import { ref, type Ref } from 'vue'
+import { onMounted, ref, type Ref } from 'vue'
 import { onHide, onShow, usePageTimer } from '@/host'
 
 const TICK = 40
@@ -32,6 +32,8 @@ export function useMovingStrip(strip: Ref<HTMLElement | undefined>) {
     end = after(delay, move)
   }
 
+  // The strip comes with the page's content, mostly after the page was shown.
+  onMounted(() => moveIn(2000))
   onShow(() => moveIn(2000))
   onHide(stop)
 
