@@ -135,6 +135,8 @@ export function useIdentity(
     choices.address = withIdNo({ ...address, recvLinkman: name, idCard })
     showPrompt.LUMOshowToast('操作成功！')
     await checkConsignee()
+    // Now there may be a name to buy under.
+    if (realName.value === 'missing') await checkBuyer()
   })
 
   return { realName, certificate, buyer, isFormOpen, checkBuyer, checkConsignee, completeAddress }
