@@ -56,6 +56,8 @@ export const settings = {
   jdFreeAmount: 59,
   jdStorehouseId: 'ff808081840d252e0184135464f142a1',
   redPacketPersona: '小禾',
+  /** Asked at the hidden way in to the test pages. */
+  testEntranceCode: env.SHOP_TEST_ENTRANCE_CODE ?? '817902',
   /** Shown at the foot of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
   hotline: env.SHOP_HOTLINE ?? '',

@@ -168,6 +168,7 @@ export const emptyPages = {
 export const campaign = { 'red-envelope': 'red-envelope', gift: 'wrapped-gift', coin: 'coin', trophy: 'trophy' }
 
 export const menu = {
+  headphone: 'headphone',
   ticket: 'ticket',
   card: 'credit-card',
   coin: 'coin',

@@ -1,14 +1,18 @@
-import { shallowRef } from 'vue'
-import { currentPage } from '@/host'
+import { ref, shallowRef } from 'vue'
+import { currentPage, onShow } from '@/host'
 import { localStore } from './localStore'
 import { loginRequest } from './loginRequest'
 import { memberAPI } from './memberAPI'
 import { updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
 import { RequestError } from './request'
 import { schemeHandler } from './schemeHandler'
+import { currentSession, refuseLate } from './session'
 import { showPrompt } from './showPrompt'
+import { readRecord } from './store'
 
 const DAY_KEY = 'orvell_member_oneDay'
+/** The server's last answer whether the member may join. */
+const QUALIFICATION_KEY = 'orvVipQualificationInfo'
 
 /** What the pop-up tells: the amounts of a member without the premium membership. */
 export interface PremiumOffer {
@@ -22,10 +26,29 @@ async function guideState() {
   return (await loginRequest.tagSystemStorager(localStore.getMobileNumber())).object ?? {}
 }
 
+/** What a member without the membership has paid, and missed by that. */
+async function amounts(): Promise<PremiumOffer> {
+  const member = localStore.getLumo_orvell_userInfo()
+  const { getMerberMissedAmounts } = await import('./priceCard')
+  const { showOrderPayableFee, lostOrderPayableFee } = getMerberMissedAmounts(member ? member.orderPayableFee : 0)
+  return { paid: showOrderPayableFee, missed: lostOrderPayableFee }
+}
+
+async function askQualification() {
+  const session = currentSession()
+  const { object } = await memberAPI.vipQualification()
+  refuseLate(session)
+  localStore.setStorageSync(QUALIFICATION_KEY, object)
+  return !!object?.success
+}
+
 /** Offers the premium membership at most once a day, on whatever page asks first. */
 export function usePremiumOffer() {
   const page = currentPage()
   const offer = shallowRef<PremiumOffer>()
+  /** For pages with a button that opens the offer at any time. */
+  const mayJoin = ref(false)
+  onShow(() => void (mayJoin.value = !!readRecord<{ success: boolean }>(QUALIFICATION_KEY)?.success))
 
   async function findOffer(): Promise<PremiumOffer | undefined> {
     const member = localStore.getLumo_orvell_userInfo()
@@ -33,10 +56,8 @@ export function usePremiumOffer() {
     const isFirstEver = (await whetherOnceDaily(DAY_KEY)) !== DAY_KEY
     await guideState()
     if (member.vipObject) return member.vipObject.inserter === '分销初始化' && isFirstEver ? {} : undefined
-    if (!(await memberAPI.vipQualification()).object?.success) return
-    const { getMerberMissedAmounts } = await import('./priceCard')
-    const { showOrderPayableFee, lostOrderPayableFee } = getMerberMissedAmounts(member.orderPayableFee)
-    return { paid: showOrderPayableFee, missed: lostOrderPayableFee }
+    mayJoin.value = await askQualification()
+    return mayJoin.value ? amounts() : undefined
   }
 
   async function decide() {
@@ -50,6 +71,10 @@ export function usePremiumOffer() {
       // Refused by the day or by a service: no offer.
       if (error instanceof Error && !(error instanceof RequestError)) throw error
     }
+  }
+
+  async function open() {
+    offer.value = await amounts()
   }
 
   const close = () => (offer.value = undefined)
@@ -66,5 +91,5 @@ export function usePremiumOffer() {
     schemeHandler.gotoPage(`/pages/packageMember/pages/${pageName}`)
   }
 
-  return { offer, decide, close, accept }
+  return { offer, mayJoin, decide, open, close, accept }
 }

@@ -1,0 +1,141 @@
+import { afterEach, expect, it } from 'vitest'
+import { page } from 'vitest/browser'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { markToday } from '@/common/onceADay'
+import { host } from '@/host'
+import { logIn, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient } from '../../../tests/client'
+
+const MY = '/pages/tabBar/myPages'
+const LOGIN = 'pages/login/verificationCodePages'
+const text = (words: string | RegExp) => page.getByText(words, { exact: true })
+const button = (name: string | RegExp) => page.getByRole('button', { name })
+const top = () => host.pages.at(-1)
+
+afterEach(closeClient)
+
+/** Today's offer of the premium membership has been seen. */
+async function openQuietly(mobile?: string) {
+  const shop = openShop({ mobile })
+  markToday('orvell_member_oneDay')
+  await showClient(MY)
+  await expect.element(button('会员码')).toBeVisible()
+  return shop
+}
+
+it('leads from every entry to its page', async () => {
+  await openQuietly()
+  const pages: [entry: string, route: string, query?: object][] = [
+    ['查看我的订单', 'order/showOrder', { orderStatus: '0' }],
+    ['待付款', 'order/showOrder', { orderStatus: '1' }],
+    ['待发货', 'order/showOrder', { orderStatus: '2' }],
+    ['待收货', 'order/showOrder', { orderStatus: '3' }],
+    ['待评价', 'order/showOrder', { orderStatus: '4' }],
+    ['退货退款', 'order/refundListPages'],
+    ['优惠券', 'newDiscountCoupon/newMyCoupon'],
+    ['禾岚购物卡', 'personalCenter/balanceIndex'],
+    ['我的福豆', 'my/fuDouPages'],
+    ['团购订单', 'packageGroup/pages/myGroupBuyPage'],
+    ['我的收藏', 'my/mYcollectionPage'],
+    ['我的评论', 'comment/myComments'],
+    ['收货人认证', 'personalCenter/idCertification'],
+    ['我的地址', 'address/addressList', { pegeType: 'mypage' }],
+    ['常见问题', 'my/questionListPage'],
+    ['客服服务', 'webView/serviceWebView'],
+    ['平台资质', 'my/companyQualification'],
+    ['隐私政策', 'webView/certificationWebView', { type: '隐私政策' }],
+    ['美团券兑换', 'my/meituanCouponRedemption'],
+    ['实名认证', 'personalCenter/realNameList'],
+    ['设置', 'my/setPage'],
+    ['消息', 'packageNotify/pages/notifyListPage'],
+  ]
+  for (const [entry, route, query = {}] of pages) {
+    await button(new RegExp(`^(\\d+ )?${entry}`))
+      .first()
+      .click()
+    await expect.poll(top, { message: entry }).toMatchObject({ route: `pages/${route}`, query })
+    host.back()
+  }
+})
+
+it('keeps the tag of the friend whose link brought a guest, and binds it after the login', async () => {
+  const shop = await openClient(`${MY}?tag=FRIEND01`, { guest: true })
+  await button('登录').click()
+  await expect.poll(() => top()?.route).toBe(LOGIN)
+  host.back()
+  expect(localStore.getShareTag()).toBe('FRIEND01')
+
+  await host.switchTab(`${MY}?tag=FRIEND02`)
+  logIn(shop)
+  await host.switchTab('/pages/tabBar/homePages')
+  await host.switchTab(MY)
+  await expect.element(text('小禾爱囤货')).toBeVisible()
+  await expect.poll(() => localStore.getShareTag()).toBe('')
+  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)).toEqual(['FRIEND02'])
+})
+
+it('forgets a member with the logout', async () => {
+  await openQuietly()
+  await expect.element(text('HL8K26')).toBeVisible()
+  await expect.element(text('精选推荐')).toBeVisible()
+  await button('设置').click()
+  await button('退出登录').click()
+  await expect.element(button('登录')).toBeVisible()
+  for (const words of ['小禾爱囤货', 'HL8K26', '精选推荐', '开通会员', /^\d+$/]) {
+    expect(text(words).query()).toBeNull()
+  }
+})
+
+it('offers another try when the numbers cannot be loaded', async () => {
+  const shop = openShop()
+  markToday('orvell_member_oneDay')
+  shop.reply('ORDERTK/order/v1/countOrder', noNetwork)
+  await showClient(MY)
+  await expect.element(button('重新加载')).toBeVisible()
+  shop.reply('ORDERTK/order/v1/countOrder')
+  await button('重新加载').click()
+  await expect.element(button('3 待付款')).toBeVisible()
+  expect(button('重新加载').query()).toBeNull()
+})
+
+it('offers the premium membership once a day, and whenever the member asks', async () => {
+  await openClient(MY)
+  await expect.element(text('2000')).toBeVisible()
+  await button('关闭').click()
+  await host.switchTab('/pages/tabBar/homePages')
+  await host.switchTab(MY)
+  await button('开通会员').click()
+  await expect.element(text('38.6')).toBeVisible()
+  await button('立即开通').click()
+  await expect.poll(() => top()?.route).toBe('pages/packageMember/pages/memberOpenPage')
+})
+
+it('shows the code of the member for the stores', async () => {
+  const shop = await openQuietly('13800138001')
+  await expect.element(button('线下门店二维码')).toBeVisible()
+  await button('会员码').click()
+  await expect.element(text('13800138001')).toBeVisible()
+  await button('关闭').click()
+  await button('会员码').click()
+  await expect.element(page.getByRole('img', { name: '会员码' })).toBeVisible()
+  expect(shop.calls('MEMBERTK/member/v1/findMemberMobile')).toHaveLength(1)
+  expect(loginRequest.isLogin()).toBe(true)
+})
+
+it('has ways in for the staff behind a number of taps', async () => {
+  await openQuietly()
+  for (let tap = 0; tap < 9; tap++) await text(/^BV/).click()
+  await text('我的订单').click()
+  await page.getByPlaceholder('请输入密码').fill('000000')
+  await button('确定').click()
+  await expect.element(text('密码错误')).toBeVisible()
+
+  for (let tap = 0; tap < 11; tap++) await text(/^BV/).click()
+  await expect.element(text('已成功开启调试模式')).toBeVisible()
+
+  await text('精选推荐').click()
+  expect(top()?.route).toBe('pages/tabBar/myPages')
+  await text('精选推荐').click()
+  await expect.poll(() => top()?.route).toBe('pages/poster/pages/posterListPage')
+})

@@ -1,0 +1,37 @@
+import { ref } from 'vue'
+import { localStore } from '@/common/localStore'
+import { schemeHandler } from '@/common/schemeHandler'
+import { showPrompt } from '@/common/showPrompt'
+import { settings } from '@settings'
+
+/** Ways in for the shop's own staff, behind texts that are tapped a number of times. */
+export function useMyHiddenModes() {
+  /** Title of the orders and version share one count. */
+  let taps = 0
+  let headingTaps = 0
+  const isAskingCode = ref(false)
+
+  function tapOrders() {
+    if (++taps !== 10) return
+    taps = 0
+    isAskingCode.value = true
+  }
+
+  function tapVersion() {
+    if (++taps !== 11) return
+    localStore.setDevelopmentMode('2')
+    showPrompt.LUMOshowToast('已成功开启调试模式')
+  }
+
+  function tapHeading() {
+    if (++headingTaps % 2 === 0) schemeHandler.gotoPage('/pages/poster/pages/posterListPage')
+  }
+
+  function enter(code: string) {
+    isAskingCode.value = false
+    if (code === settings.testEntranceCode) schemeHandler.gotoPage('/pages/annualStatement/annualStatementPageB')
+    else showPrompt.LUMOshowToast('密码错误')
+  }
+
+  return { isAskingCode, tapOrders, tapVersion, tapHeading, enter }
+}

@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest'
+import { localStore } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { after, logIn, noNetwork, openShop } from '@gateway/testing'
+import { useMyMember } from './useMyMember'
+
+const COUNTS = 'ORDERTK/order/v1/countOrder'
+const counted = (returnCode: number | string) => ({
+  returnCode,
+  object: { paymentNum: 100, sendNum: 0, signNum: 1, commentNum: 2, returnNum: 3 },
+})
+
+it.each([0, '0', 200, '200'])('takes the numbers of orders with the success code %j', async (returnCode) => {
+  const shop = openShop()
+  shop.reply(COUNTS, counted(returnCode))
+  const { member, orderCounts, load } = useMyMember()
+  await load()
+  expect(orderCounts.value).toEqual([100, 0, 1, 2, 3])
+  expect(member.value?.nickName).toBe('小禾爱囤货')
+})
+
+it('shows another member nothing of the last one, even when answers come late', async () => {
+  const shop = openShop()
+  const { member, inviteCode, orderCounts, unread, load } = useMyMember()
+  await load()
+  await expect.poll(() => [inviteCode.value, unread.value]).toEqual(['HL8K26', 6])
+  expect(orderCounts.value).not.toEqual([])
+
+  shop.reply(COUNTS, after(30))
+  shop.reply('MEMBERTK/msg/v1/getUnRead', after(30))
+  const late = load()
+  loginRequest.LogOut()
+  logIn(shop, '13800138001')
+  shop.reply(COUNTS, noNetwork)
+  shop.reply('MEMBERTK/msg/v1/getUnRead', noNetwork)
+  await Promise.all([late, load()])
+  await expect.poll(() => inviteCode.value).toBe('LD6T01')
+  expect(member.value?.id).toBe('M-2')
+  expect([orderCounts.value, unread.value]).toEqual([[], 0])
+})
+
+it('tells of a failure until the next answer, and keeps the numbers that it knows', async () => {
+  const shop = openShop()
+  const { orderCounts, problem, load } = useMyMember()
+  await load()
+  const known = orderCounts.value
+  shop.reply(COUNTS, { returnCode: -1, message: '系统繁忙' })
+  await load()
+  expect([problem.value, orderCounts.value]).toEqual(['系统繁忙', known])
+  shop.reply(COUNTS)
+  await load()
+  expect(problem.value).toBe('')
+})
+
+it('becomes a guest when the server ends the session, and keeps a waiting tag', async () => {
+  const shop = openShop()
+  const { member, orderCounts, problem, load } = useMyMember()
+  await load()
+  localStore.setShareTag('FRIEND01')
+  for (const path of [COUNTS, 'MEMBERTK/member/v1/findMemberDetailV3', 'SNSTC/sns/sso/v1/quietLogin'] as const) {
+    shop.reply(path, { returnCode: -12, message: '请登录' })
+  }
+  await load()
+  expect(member.value).toBeUndefined()
+  expect([orderCounts.value, problem.value]).toEqual([[], ''])
+  expect(localStore.getShareTag()).toBe('FRIEND01')
+})

@@ -1,0 +1,110 @@
+import { computed, ref, shallowRef } from 'vue'
+import { refreshCartBadge } from '@/common/addToCart'
+import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
+import { getGlobalAPP } from '@/common/globalData'
+import { localStore, type GuideState, type MemberRecord } from '@/common/localStore'
+import { loginRequest } from '@/common/loginRequest'
+import { newestOnly } from '@/common/newestOnly'
+import { failureText, request } from '@/common/request'
+import { host } from '@/host'
+import { CART_TAB } from '@/tabs'
+
+/** For what the page does without until its next show. */
+function ignoreFailure(error: unknown) {
+  // Some services reject with their reply.
+  if (error instanceof Error) failureText(error)
+}
+
+/** What a session that ended by itself left on the phone. A friend's tag stays: it waits for the next login. */
+function forgetLeftovers() {
+  localStore.set_orderCount(0)
+  for (const key of ['orvVipQualificationInfo', 'orvell_member_oneDay', 'PHP_QueryBalance']) {
+    localStore.removeStorageSync(key)
+  }
+  getGlobalAPP().globalData.decryptPhoneNumber = ''
+  host.removeTabBadge(CART_TAB)
+}
+
+/** The member as the my tab shows them, and what waits for them. */
+export function useMyMember() {
+  /** Undefined while nobody is logged in. */
+  const member = shallowRef<Partial<MemberRecord>>()
+  const guide = shallowRef<Partial<GuideState>>()
+  const inviteCode = ref('')
+  /** To pay, to ship, to receive, to review, given back. */
+  const orderCounts = shallowRef<number[]>([])
+  const unread = ref(0)
+  /** Distributors on the shop's list find material for their posts. */
+  const hasMaterials = ref(false)
+  const problem = ref('')
+  const ask = newestOnly()
+
+  const isDistributor = computed(() => guide.value?.typeStr === '全民分销')
+
+  function forget() {
+    inviteCode.value = ''
+    orderCounts.value = []
+    unread.value = 0
+    hasMaterials.value = false
+    problem.value = ''
+  }
+
+  /** From the phone, which knows the member before the server answers. */
+  function read() {
+    const stored = (loginRequest.isLogin() && localStore.getLumo_orvell_userInfo()) || undefined
+    if (stored?.id !== member.value?.id) forget()
+    member.value = stored
+    guide.value = (stored && localStore.getLumo_DG_state()) || undefined
+    if (!stored) forgetLeftovers()
+  }
+
+  async function findInviteCode(isCurrent: () => boolean) {
+    if (!guide.value) return
+    const code = guide.value.tag || (await encryptionAndDecrypt.decryptStr(member.value?.medrauId))
+    if (isCurrent()) inviteCode.value = code
+  }
+
+  async function findGuide(isCurrent: () => boolean) {
+    await loginRequest.tagSystemStorager(localStore.getorvell_userInfo_mobileNumber())
+    if (!isCurrent()) return
+    read()
+    await Promise.all([findInviteCode(isCurrent), findMaterials(isCurrent)])
+  }
+
+  async function findMaterials(isCurrent: () => boolean) {
+    if (!isDistributor.value) return
+    const fields = { memberId: localStore.getMemberID() }
+    const isListed = await request
+      .LumoRequest('GROWGRASS/recommend/privatearea/v1/checkWhite', fields, { login: true })
+      .then(() => true, ignoreFailure)
+    if (isCurrent()) hasMaterials.value = !!isListed
+  }
+
+  async function countMessages(isCurrent: () => boolean) {
+    const fields = { memberId: localStore.getMemberID() }
+    const { unReadNum } = await request.LumoRequest('MEMBERTK/msg/v1/getUnRead', fields, { login: true })
+    if (isCurrent()) unread.value = unReadNum
+  }
+
+  async function countOrders(isCurrent: () => boolean) {
+    const { object } = await request.LumoRequest('ORDERTK/order/v1/countOrder', {}, { login: true })
+    if (!isCurrent() || !object) return
+    orderCounts.value = [object.paymentNum, object.sendNum, object.signNum, object.commentNum, object.returnNum]
+  }
+
+  async function load() {
+    const isCurrent = ask()
+    read()
+    if (!member.value) return
+    for (const work of [findInviteCode, findGuide, countMessages]) work(isCurrent).catch(ignoreFailure)
+    refreshCartBadge().catch(ignoreFailure)
+    const answers = await Promise.allSettled([countOrders(isCurrent), loginRequest.findMemberDetail()])
+    if (!isCurrent()) return
+    // The record is a newer one now, or the server has ended the session.
+    read()
+    const failed = answers.find((answer) => answer.status === 'rejected')
+    problem.value = failed && member.value ? failureText(failed.reason) : ''
+  }
+
+  return { member, guide, isDistributor, inviteCode, orderCounts, unread, hasMaterials, problem, load }
+}
