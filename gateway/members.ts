@@ -82,6 +82,7 @@ export const members = slice(() => {
       imageUrl: '/pic/avatar/koala.webp',
       tag: 'LD6T01',
       guideType: '线下门店',
+      buyLevel: '55',
       orderCount: 3,
       vipObject: { inserter: '会员开通', isInviteForderTask: 'N', inviteForderTaskEndtime: '' },
     }),

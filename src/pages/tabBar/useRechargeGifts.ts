@@ -1,0 +1,45 @@
+import { ref, shallowRef } from 'vue'
+import { DAY, readTime } from '@/common/clock'
+import { localStore, serverNow } from '@/common/localStore'
+import type { GiftGoods, RechargeActivity } from '@/common/rechargeGiftCalls'
+import { failureText, request } from '@/common/request'
+import { currentSession, isLogin } from '@/common/session'
+import { showPrompt } from '@/common/showPrompt'
+
+/** Gifts can be fetched so long after the end; who has one finds it here later, too. */
+const TIME_TO_FETCH = 3 * DAY
+
+function isOffered({ activity, userInfo }: RechargeActivity) {
+  if (!activity) return false
+  const now = serverNow()
+  const hasEnded = readTime(activity.end_time) + TIME_TO_FETCH < now
+  return hasEnded ? !!userInfo?.giveInfo?.give_type : readTime(activity.start_time) < now
+}
+
+/** Gifts for topping up the shopping card, as the member may have them now: `load` at each show. */
+export function useRechargeGifts() {
+  const isShown = ref(false)
+  const goods = shallowRef<GiftGoods[]>([])
+
+  async function load() {
+    const { number } = currentSession()
+    const isCurrent = () => number === currentSession().number
+    if (!isLogin()) {
+      isShown.value = false
+      return
+    }
+    try {
+      const fields = { type: 'total' as const, memberId: localStore.getMemberID() }
+      const path = 'RODUvo/yx/api/Rechrage/queryRechageActivity'
+      const { object } = await request.LumoRequest_add_php(path, fields, { login: true })
+      if (!isCurrent()) return
+      isShown.value = !!object && isOffered(object)
+      goods.value = object?.confData?.singles?.flatMap(({ skuInfo }) => skuInfo) ?? []
+    } catch (error) {
+      const text = failureText(error)
+      if (isCurrent()) showPrompt.LUMOshowToast(text)
+    }
+  }
+
+  return { isShown, goods, load }
+}
