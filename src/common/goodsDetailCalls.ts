@@ -58,6 +58,8 @@ export interface SingleDetail {
   isStrictSelection?: string | null
   /** "1" sent from abroad, "2" from a bonded warehouse. */
   serviceType?: string | null
+  /** Code of the same goods as the other supply channel sends it. */
+  relProducts?: string | null
   /** So much of an order must come from the balance. */
   miniMumBalance?: number | null
   /** What the shop promises for this goods. */

@@ -1,6 +1,4 @@
 import { afterEach, expect, it } from 'vitest'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { localStore } from '@/common/localStore'
 import { openGoods } from '@/common/knownGoods'
 import { host } from '@/host'
@@ -118,7 +116,7 @@ it('sells for points what has a points offer, and all else as usual', async () =
 })
 
 it('offers a way on when the goods cannot be loaded', async () => {
-  const shop = await openClient(`${PAGE}?code=${plain}`)
+  const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, noNetwork)
   await host.push(`${PAGE}?code=S241000129602`)
   await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
@@ -132,4 +130,14 @@ it('shows members without a guide how to get a coupon', async () => {
   shop.reply('ESHK/api/services/scrm/userHasWeCom', { code: 200, data: { type_we_com: '0' } })
   await button('立即领取').click()
   await expect.element(shown.getByRole('dialog', { name: '重要提示' })).toBeVisible()
+})
+
+it('sells nothing for points on the older page, where guests choose before they log in', async () => {
+  await openClient('/pages/goodsDetails/goodSkip?code=S540000206920&showIntegral=Y', { guest: true })
+  await shown.getByRole('button', { name: '关闭' }).click()
+  await expect.element(shown.getByText('满99包邮')).toBeVisible()
+  await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()
+  await button('加入购物车').click()
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await expect.poll(route).toBe('pages/login/verificationCodePages')
 })

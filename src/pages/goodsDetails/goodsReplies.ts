@@ -28,6 +28,8 @@ export interface GoodsReplies {
   flashItems?: FlashSku[]
   points?: IntegralItem[]
   isCollected?: boolean
+  /** "1" sent from abroad, "2" from a bonded warehouse. */
+  serviceType?: string | null
   /** Yuan that a distributor earns. */
   rebate?: number | string | null
   questions?: Question[]
@@ -53,6 +55,12 @@ export const errorNumbers: Partial<Record<Block, number>> = {
 }
 
 const memberId = () => localStore.getMemberID() || undefined
+
+/** How the goods itself is asked for, and each block. */
+export type Questions = { detail: (code: string) => Promise<SingleDetail> } & {
+  [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]>
+}
+
 const inStock = { sortViewType: false, isHaveGoods: true, sortType: 10, currentPage: 1 }
 
 async function reviewsOf({ detail: { productCode } }: GoodsReplies) {
@@ -68,7 +76,7 @@ async function rebateOf({ detail, activities }: GoodsReplies) {
     warehouse_code: detail.storehouseId,
     single_code: detail.singleCode,
     mobile_number: localStore.getMobileNumber(),
-    sales_price: priceOf(detail, activities, { now: serverNow() }).portionDic.newPriceFloat,
+    sales_price: priceOf(detail, activities, serverNow()).portionDic.newPriceFloat,
     origin_price: detail.originalCost,
     adjust_price: detail.adjustCost,
     channel: 'miniprogram',
@@ -76,8 +84,10 @@ async function rebateOf({ detail, activities }: GoodsReplies) {
   return (await request.LumoRequest('RODUvo/yx/api/External/newCalculateRebate', fields, { login: true })).object
 }
 
-/** How each block is asked for. */
-export const questions: { [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]> } = {
+export const questions: Questions = {
+  async detail(code) {
+    return (await request.LumoRequest('PRODUCTTK/single/v1/detail-new', { code, memberId: memberId() })).object
+  },
   async activities({ detail: { groups, singleCode } }) {
     const singleCodes = groups?.map(({ code }) => code).join() || singleCode
     return (await request.LumoRequest('MARKNEW/mark/mkt/activitySingle', { singleCodes })).object ?? []
@@ -115,6 +125,7 @@ export const questions: { [Name in Block]-?: (replies: GoodsReplies) => Promise<
     if (!isLogin()) return false
     return (await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })).object
   },
+  serviceType: async ({ detail }) => detail.serviceType,
   rebate: rebateOf,
   questions: ({ detail: { singleCode } }) => questionAPI.getByScode(singleCode),
   reviews: reviewsOf,

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ActivitySingleItem, SingleDetail } from '@/common/goodsDetailCalls'
+import { lastOfEach } from './olderPage'
 import { cashBackOf, estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
 
 const now = new Date('2026/05/01 10:00:00').getTime()
@@ -70,7 +71,7 @@ it.each([
     off: 5,
   },
 ])('$what: $price, after coupon $after', ({ activities, price, after, off }) => {
-  const result = priceOf(goods, activities, { now })
+  const result = priceOf(goods, activities, now)
   const { useCoupons, useMemberCoupons } = estimatesOf(result, offers, held)
   expect(result.portionDic.newPriceFloat).toBe(price)
   if (after !== undefined) expect(useCoupons?.discountPrice ?? null).toBe(after)
@@ -82,10 +83,10 @@ it('labels the title, sorts the rules, and on the older page knows only the last
     activityType: 'DISCOUNT',
     ruleList: [5, 2, 10].map((accrule) => ({ accrule, discount: 0.8 })),
   })
-  expect(priceOf(goods, [direct], { now }).portionDic.title).toBe('[直降]精华')
-  const { dateDict } = priceOf(goods, [unsorted], { now })
+  expect(priceOf(goods, [direct], now).portionDic.title).toBe('[直降]精华')
+  const { dateDict } = priceOf(goods, [unsorted], now)
   expect(dateDict.DISCOUNT?.ruleList?.map(({ accrule }) => accrule)).toEqual([2, 5, 10])
-  expect(priceOf(goods, [special, reduction], { now, onlyLast: true })).toMatchObject({
+  expect(priceOf(goods, lastOfEach([special, reduction]), now)).toMatchObject({
     portionDic: { newPriceFloat: '168.10' },
     dateDict: { PRODUCT: reduction },
   })

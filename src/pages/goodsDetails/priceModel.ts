@@ -45,19 +45,12 @@ const withSortedRules = (activity: ActivitySingleItem): ActivitySingleItem => ({
 
 const hasOwnTitle = ({ activityType }: ActivitySingleItem) => activityType !== 'LABEL' && activityType !== 'FLASH'
 
-/**
- * Of several promotions the first special price ("LABEL") holds, else the last one; with `onlyLast` the last record of
- * the goods is the only one that counts.
- */
-export function priceOf(
-  goods: SingleDetail,
-  activities: ActivitySingleItem[],
-  { now, onlyLast = false }: { now: number; onlyLast?: boolean },
-): GoodsPrice {
+/** Of several promotions the first special price ("LABEL") holds, else the last one. */
+export function priceOf(goods: SingleDetail, activities: ActivitySingleItem[], now: number): GoodsPrice {
   const own = activities.filter(({ singleCode }) => singleCode === goods.singleCode)
   const kinds = [...new Set(own.map(({ activityType }) => activityType))]
   const byKind = kinds.flatMap((kind) => own.filter(({ activityType }) => activityType === kind))
-  const applied = (onlyLast ? own.slice(-1) : byKind).filter((activity) => isInForce(activity, now))
+  const applied = byKind.filter((activity) => isInForce(activity, now))
   const decisive = applied.find(({ activityType }) => activityType === 'LABEL') ?? applied.at(-1)
   const titleLabel = decisive && hasOwnTitle(decisive) && decisive.titleLabel
   return {

@@ -25,10 +25,12 @@ interface Sources {
   origin: () => GoodsOrigin
   /** Reports what the shopper did. */
   report: (actionName: string) => void
+  /** Guests may choose, and log in when they buy. */
+  isOpenToGuests: boolean
 }
 
 /** Quantity, cart, purchase, arrival notice and favourite of the goods shown. */
-export function useBuying({ replies, offer, origin, report }: Sources) {
+export function useBuying({ replies, offer, origin, report, isOpenToGuests }: Sources) {
   const page = currentPage()
   const sheet = ref<SheetSource>()
   const qty = ref(1)
@@ -43,7 +45,7 @@ export function useBuying({ replies, offer, origin, report }: Sources) {
   })
 
   function openSheet(source: SheetSource) {
-    if (loginRequest.isLogin()) sheet.value = source
+    if (isOpenToGuests || loginRequest.isLogin()) sheet.value = source
     else loginRequest.navigateToLogin()
   }
   const closeSheet = () => (sheet.value = undefined)

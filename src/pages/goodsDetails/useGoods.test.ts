@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { after, noNetwork, openShop } from '@gateway/testing'
+import { olderQuestions } from './olderPage'
 import { useGoods } from './useGoods'
 import { useOffer } from './useOffer'
 
@@ -77,4 +78,17 @@ it('drops a special price that has ended, although the promotions cannot be aske
   } finally {
     vi.useRealTimers()
   }
+})
+
+it('tells on the older page where the goods comes from by its counterpart, which comes the other way', async () => {
+  const { shop } = open()
+  const counterpart = 'S000000000001'
+  shop.reply(DETAIL, async ({ fields }, usual) => {
+    if (fields.code === counterpart) return { returnCode: 0, object: { serviceType: '1' } }
+    const reply = await (await usual()).json()
+    return { ...reply, object: { ...reply.object, relProducts: counterpart } }
+  })
+  const { load, replies } = useGoods({ questions: olderQuestions })
+  await load(small)
+  expect(replies.value).toMatchObject({ serviceType: '2', detail: { singleCode: small } })
 })

@@ -1,10 +1,10 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
 import type { SingleDetail } from '@/common/goodsDetailCalls'
-import { localStore, serverNow } from '@/common/localStore'
+import { serverNow } from '@/common/localStore'
 import { newestOnly } from '@/common/newestOnly'
-import { failureText, request } from '@/common/request'
+import { failureText } from '@/common/request'
 import { showPrompt } from '@/common/showPrompt'
-import { commonBlocks, errorNumbers, questions, type Block, type GoodsReplies } from './goodsReplies'
+import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
 
 export interface Failure {
   text: string
@@ -22,7 +22,8 @@ const PATIENCE = 1000
 
 interface Options {
   /** The page sells for points. */
-  isForPoints?: () => boolean
+  isForPoints?: boolean
+  questions?: typeof usualQuestions
   /** A goods is there with its promotions. */
   onLoaded?: (replies: GoodsReplies) => void
 }
@@ -31,7 +32,7 @@ interface Options {
  * The goods of a page with everything around it. Each load writes into a record of its own: late replies about another
  * variant end in a record that is no longer shown.
  */
-export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) {
+export function useGoods({ isForPoints = false, questions = usualQuestions, onLoaded }: Options = {}) {
   const replies = shallowRef<GoodsReplies>()
   const failure = ref<Failure>()
   /** The moment by which promotions are judged. */
@@ -61,8 +62,8 @@ export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) 
   }
 
   function fillFirstScreen(target: GoodsReplies) {
-    const blocks: Block[] = ['coupons', 'memberCoupons', 'tag', 'groups', 'flashItems', 'reduction']
-    if (isForPoints()) blocks.push('points')
+    const blocks: Block[] = ['coupons', 'memberCoupons', 'tag', 'groups', 'flashItems', 'reduction', 'serviceType']
+    if (isForPoints) blocks.push('points')
     return Promise.all(blocks.map((name) => fill(target, name)))
   }
 
@@ -101,8 +102,7 @@ export function useGoods({ isForPoints = () => false, onLoaded }: Options = {}) 
     now.value = serverNow()
     let detail: SingleDetail
     try {
-      const fields = { code, memberId: localStore.getMemberID() || undefined }
-      detail = (await request.LumoRequest('PRODUCTTK/single/v1/detail-new', fields)).object
+      detail = await questions.detail(code)
     } catch (error) {
       const text = failureText(error)
       if (isCurrent()) fail(text)

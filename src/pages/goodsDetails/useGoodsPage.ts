@@ -1,6 +1,5 @@
-import { ref, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { getGlobalAPP } from '@/common/globalData'
-import type { SingleDetail } from '@/common/goodsDetailCalls'
 import { knownGoods } from '@/common/knownGoods'
 import { localStore } from '@/common/localStore'
 import { usePageEntry } from '@/common/pageEntry'
@@ -11,69 +10,73 @@ import { settings } from '@settings'
 import { reportGoods } from './goodsEvents'
 import { originOf, takeHandOff, type GoodsOrigin } from './goodsOrigin'
 import type { GoodsReplies } from './goodsReplies'
+import { olderQuestions } from './olderPage'
 import { useBuying } from './useBuying'
 import { useGoods } from './useGoods'
 import { useGoodsShare } from './useGoodsShare'
 import { useGuides } from './useGuides'
 import { useOffer } from './useOffer'
 
-/** Values of the options, in the order of their names. */
-export const specificationOf = ({ fattrs }: SingleDetail) =>
-  Object.keys(fattrs ?? {})
-    .sort()
-    .map((name) => fattrs![name])
-    .join(' ')
-
 /** Goods that new customers buy first: their pages don't lead elsewhere. */
 const withoutPrompt = ['S828000151896', 'S297000151894', 'S803000153430']
 
-export function useGoodsPage() {
+export function useGoodsPage(isOlder: boolean) {
   const page = usePage()
-  /** Opened by the points centre. */
-  const isForPoints = /^y$/i.test(page.query.showIntegral ?? '')
-  const isPartnerVisit = page.query.KFC === 'Y'
+  /** Opened by the points centre, or by a partner. */
+  const { showIntegral = '', KFC } = isOlder ? {} : page.query
   /** What the list already knew. */
-  const known = shallowRef(knownGoods(page.query.code ?? ''))
+  const known = knownGoods(page.query.code ?? '')
   let origin: GoodsOrigin
 
-  const goods = useGoods({ isForPoints: () => isForPoints, onLoaded })
+  const goods = useGoods({
+    isForPoints: /^y$/i.test(showIntegral),
+    questions: isOlder ? olderQuestions : undefined,
+    onLoaded,
+  })
   const { replies } = goods
+  const detail = computed(() => replies.value?.detail)
+  /** Values of the options, in the order of their names. */
+  const specification = computed(() => {
+    const options = detail.value?.fattrs ?? {}
+    return Object.keys(options)
+      .sort()
+      .map((name) => options[name])
+      .join(' ')
+  })
+  const isFromJd = computed(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
+
   const offer = useOffer(goods)
   const report = (actionName: string) => replies.value && reportGoods(actionName, replies.value, offer, origin)
-  const buying = useBuying({ replies, offer, origin: () => origin, report })
-  const sharing = useGoodsShare(replies, offer, () => isForPoints)
-  const guides = useGuides(replies, () => !!buying.sheet.value)
+  const buying = useBuying({ replies, offer, origin: () => origin, report, isOpenToGuests: isOlder })
+  const sharing = useGoodsShare(replies, offer)
+  const guides = useGuides(replies, { isOlder })
   const posters = usePosterPicker(() => {
-    const { detail } = replies.value!
+    const { singleCode, picList, mobilePrice, wareHouseObject } = detail.value!
     const { portionDic, dateDict } = offer.price.value!
-    const isFromJd = detail.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId
     return {
-      commodity_iamge: settings.imageRoot + (detail.picList?.[0] ?? ''),
+      commodity_iamge: settings.imageRoot + (picList?.[0] ?? ''),
       commodity_name: portionDic.title,
-      commodity_quantity: `${specificationOf(detail)}${buying.dataSource.value!.qty}个`,
+      commodity_quantity: `${specification.value}${buying.dataSource.value!.qty}个`,
       commodity_price: portionDic.newPriceFloat.replace(/\.00$/, ''),
-      commodity_old_price: String(detail.mobilePrice ?? ''),
+      commodity_old_price: String(mobilePrice ?? ''),
       commodity_tpye: dateDict.LABEL ? 'LABEL' : 'ordinary',
-      commodity_address: `/pages/goodsDetails/goodsDetailsPages?code=${detail.singleCode}`,
-      warehouse_name: detail.wareHouseObject?.name ?? '',
-      commodity_is_JD: isFromJd ? 'Y' : 'N',
+      commodity_address: `/pages/goodsDetails/goodsDetailsPages?code=${singleCode}`,
+      warehouse_name: wareHouseObject?.name ?? '',
+      commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
   /** Whose coupons and favourites are shown. */
-  const memberId = ref(localStore.getMemberID())
+  let memberId = localStore.getMemberID()
 
   function onLoaded({ detail }: GoodsReplies) {
     report('goodsDetailPageView')
-    const isLedElsewhere = !isPartnerVisit && !withoutPrompt.includes(detail.singleCode)
+    const isLedElsewhere = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
     // Nobody is disturbed who is about to buy.
     if (isLedElsewhere && !buying.sheet.value) guides.newCustomer.showPrompt()
   }
 
   /** Posters show the badge of this warehouse by it. */
-  function markWarehouse() {
-    const warehouse = replies.value?.detail.wareHouseObject
-    getGlobalAPP().globalData.is_Jd_Logistics = warehouse?.mergeWarehoseId === settings.jdMergeWarehouseId
-  }
+  const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
 
   async function load(code: string) {
     if (await goods.load(code)) markWarehouse()
@@ -88,13 +91,11 @@ export function useGoodsPage() {
     void load(code.toUpperCase())
     void guides.checkMaterials()
   })
-  let wasShown = false
   onShow(() => {
     markWarehouse()
-    if (!wasShown) return void (wasShown = true)
-    if (memberId.value === localStore.getMemberID()) return goods.refreshCoupons()
+    if (memberId === localStore.getMemberID()) return goods.refreshCoupons()
     // The record itself, coupons and favourites depend on the member.
-    memberId.value = localStore.getMemberID()
+    memberId = localStore.getMemberID()
     void guides.checkMaterials()
     void goods.reload()
   })
@@ -105,5 +106,20 @@ export function useGoodsPage() {
     page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
   }
 
-  return { isForPoints, known, goods, offer, buying, sharing, guides, posters, chooseVariant }
+  return {
+    isOlder,
+    known,
+    goods,
+    detail,
+    specification,
+    isFromJd,
+    offer,
+    buying,
+    sharing,
+    guides,
+    posters,
+    chooseVariant,
+  }
 }
+
+export type GoodsPage = ReturnType<typeof useGoodsPage>

@@ -4,7 +4,7 @@ import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
 /** What the share sheet is told: always the variant and the price that the shopper sees. */
-export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Offer, isForPoints: () => boolean) {
+export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Offer) {
   return computed(() => {
     if (!replies.value || !offer.price.value) return
     const { portionDic, dateDict } = offer.price.value
@@ -15,7 +15,7 @@ export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Off
       params: {
         path: '/pages/goodsDetails/goodsDetailsPages',
         code: singleCode,
-        showIntegral: isForPoints() ? 'Y' : undefined,
+        showIntegral: offer.points.value ? 'Y' : undefined,
       },
       paintingInfo: {
         goodsImage: picList?.[0] ? settings.imageRoot + picList[0] : settings.shareImage,

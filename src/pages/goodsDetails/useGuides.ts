@@ -3,22 +3,31 @@ import { localStore } from '@/common/localStore'
 import { loginRequest } from '@/common/loginRequest'
 import { useNewCustomer } from '@/common/newCustomer'
 import { usePremiumOffer } from '@/common/premiumOffer'
+import { qiyuKF } from '@/common/qiyuKF'
 import { failureText, request, RequestError } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
 import { useWelfareOffer } from '@/common/welfareOffer'
-import { onShow, usePageTimer } from '@/host'
+import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 
 /** Pop-ups that explain something: what the shop promises, 福豆, customer service, licences, the guide to follow. */
 export type GoodsPopup = 'promises' | 'beans' | 'service' | 'licence' | 'follow'
 
+/** The shop ranks the goods of some categories. */
+export const rankingOf = (category: string) =>
+  (localStore.getLumo_appStartDataCache() || undefined)?.categoryList?.[category]
+
 const REFUSED = 'jurisdiction'
 /** Top categories whose ranking page has the second look. */
 const secondLook = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
+interface Options {
+  isOlder: boolean
+}
+
 /** What leads from a goods to other parts of the shop. */
-export function useGuides(replies: Ref<GoodsReplies | undefined>, isChoosing: () => boolean) {
+export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: Options) {
   const { after } = usePageTimer()
   const popup = ref<GoodsPopup>()
   const newCustomer = useNewCustomer()
@@ -26,12 +35,11 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, isChoosing: ()
   const isWelfareOffered = useWelfareOffer()
   const hasMaterials = ref(false)
 
-  // Nobody is disturbed who is about to buy.
-  onShow(() => void after(5000, () => popup.value || isChoosing() || void premium.decide()))
+  if (!isOlder) onShow(() => void after(5000, () => hasOpenPopup() || void premium.decide()))
 
   /** Guides find material about the goods here. Who was refused once is not asked about again. */
   async function checkMaterials() {
-    if (!loginRequest.isLogin() || localStore.get_privateareaCheckWhite() === REFUSED) return
+    if (isOlder || !loginRequest.isLogin() || localStore.get_privateareaCheckWhite() === REFUSED) return
     const memberId = localStore.getMemberID()
     try {
       await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/checkWhite', { memberId }, { login: true })
@@ -61,13 +69,23 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, isChoosing: ()
 
   function openRanking() {
     const { categories, categoriesObj } = replies.value!.detail
-    const query = new URLSearchParams({
+    if (isOlder) {
+      const { styleType, categoryName } = rankingOf(categories)!
+      const query = writeQuery({ styleType: String(styleType), categoryName, categoryID: categories })
+      return schemeHandler.gotoPage(`/pages/packageBestseller/pages/bestsellerCategory?${query}`)
+    }
+    const query = writeQuery({
       listType: 'LUMOCard',
       searchVua: categories,
       sTitle: categoriesObj?.name ?? '',
       type: secondLook.includes(categoriesObj?.fullName ?? '') ? '1' : '0',
     })
     schemeHandler.gotoPage(`/pages/goodsDetails/multipleSubjects?${query}`)
+  }
+
+  function askService() {
+    if (isOlder) qiyuKF.openKF()
+    else popup.value = 'service'
   }
 
   function openLicences() {
@@ -84,6 +102,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, isChoosing: ()
     checkMaterials,
     openMaterials,
     openRanking,
+    askService,
     openLicences,
   }
 }

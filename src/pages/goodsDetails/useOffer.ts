@@ -8,16 +8,14 @@ const noEstimates = { useCoupons: null, useMemberCoupons: null }
 interface Sources {
   replies: Ref<GoodsReplies | undefined>
   now: Ref<number>
-  /** The older goods page knows one promotion only. */
-  onlyLast?: boolean
 }
 
 /** What the goods shown costs and what makes it cheaper, from the replies that are there. */
-export function useOffer({ replies, now, onlyLast }: Sources) {
+export function useOffer({ replies, now }: Sources) {
   const price = computed<GoodsPrice | undefined>(() => {
     if (!replies.value) return
     const { detail, activities = [] } = replies.value
-    return priceOf(detail, activities, { now: now.value, onlyLast })
+    return priceOf(detail, activities, now.value)
   })
   const amount = computed(() => price.value?.portionDic.newPriceFloat ?? '0')
 
