@@ -1,4 +1,4 @@
-import { EventChannel, host, onShow, onUnload } from '@/host'
+import { EventChannel, host, onShow, onUnload, writeQuery } from '@/host'
 import type { CouponChoice, LegacyCoupon, MarkCoupon } from './coupons'
 
 /** What the confirmation of an order tells of a coupon. */
@@ -26,8 +26,8 @@ export function useCouponChooser(choose: (choice: CouponChoice | null) => void) 
     const channel = new EventChannel()
     channel.hand('acceptDataFromOpenerPage', usable)
     host.events.on('couponsNo', choose)
-    const query = new URLSearchParams({ ...chosen })
-    void host.push(`/pages/newDiscountCoupon/newCouponSelect${query.size ? `?${query}` : ''}`, { channel })
+    const query = writeQuery({ ...chosen })
+    void host.push(`/pages/newDiscountCoupon/newCouponSelect${query && `?${query}`}`, { channel })
   }
 }
 

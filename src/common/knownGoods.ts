@@ -1,3 +1,4 @@
+import { writeQuery } from '@/host'
 import { schemeHandler } from './schemeHandler'
 
 /** What a list already knew of the goods that was tapped. */
@@ -22,6 +23,6 @@ export function rememberGoods({ code, title, picture, price, labels }: KnownGood
 /** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */
 export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
   rememberGoods(goods)
-  const parameters = new URLSearchParams({ code: goods.code, ...query })
+  const parameters = writeQuery({ code: goods.code, ...query })
   return schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${parameters}`)
 }

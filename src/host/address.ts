@@ -37,3 +37,10 @@ export function resolveAddress(address: string, from = '') {
 }
 
 export const routeOf = (address: string) => address.replace(/^\/+/, '').replace(/[?#].*$/s, '')
+
+/** The query of a link, as pages read it: each value encoded once, what has no value left out. */
+export const writeQuery = (values: Record<string, string | number | undefined | null>) =>
+  Object.entries(values)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value!)}`)
+    .join('&')

@@ -1,5 +1,5 @@
 export { EventChannel } from './events'
-export { decodeOnce, readQuery, resolveAddress, routeOf } from './address'
+export { decodeOnce, readQuery, resolveAddress, routeOf, writeQuery } from './address'
 export { host, type HostOptions } from './stack'
 export * from './lifecycle'
 export { usePageTimer } from './timer'

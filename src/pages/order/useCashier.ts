@@ -5,7 +5,7 @@ import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-import { currentPage, host, type Query } from '@/host'
+import { currentPage, host, type Query, writeQuery } from '@/host'
 import { NotOffered, type PayOutcome } from '@/platform'
 import { findPayableOrder, isGroupNumber, type PayableOrder } from './payableOrder'
 import { createPayment, payOnPhone, payRoutes, prepareAcquirer, type PayMethod, type PayRoute } from './payments'
@@ -113,7 +113,7 @@ export function useCashier(query: Query) {
   })
 
   function resultPage() {
-    const query = new URLSearchParams({ jump: 'redirectTo', money: order.value!.amount, order_number: orderNo })
+    const query = writeQuery({ jump: 'redirectTo', money: order.value!.amount, order_number: orderNo })
     return `/pages/order/paySuccessPages?${query}`
   }
 
@@ -122,7 +122,7 @@ export function useCashier(query: Query) {
     if (!group) return groupOrders
     const { groupItemSkuId, groupId, groupConfigObject } = group
     const name = groupConfigObject?.initiatorGuiderMobile ? 'privateGroupDetailPage' : 'groupDetailPage'
-    const query = new URLSearchParams({ jump: 'redirectTo', groupItemSkuId, groupId })
+    const query = writeQuery({ jump: 'redirectTo', groupItemSkuId, groupId })
     return `/pages/packageGroup/pages/${name}?${query}`
   }
 

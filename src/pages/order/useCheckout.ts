@@ -1,3 +1,4 @@
+import { writeQuery } from '@/host'
 import { computed, ref, watch } from 'vue'
 import { reductionFor, nextReduction, couponGoodsPage } from '@/common/coupons'
 import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
@@ -166,7 +167,7 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
       }
       const path = 'ORDERTK/order/v2/createOrder'
       const { object } = await request.LumoRequest(path, fields, { login: true, loading: true })
-      const query = new URLSearchParams({
+      const query = writeQuery({
         orderNo: object.orderNo,
         salesTotalFee: String(object.paymentFee),
         warehouseId: confirmed.warehouse.storehouseId,

@@ -1,3 +1,4 @@
+import { writeQuery } from '@/host'
 import { Decimal } from 'decimal.js'
 import { computed, ref, shallowRef } from 'vue'
 import { logEvent } from '@/common/eventLog'
@@ -134,7 +135,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     const { orderNo, rootOrderNo, sendWarehouseId } = order.value!
     if (!siblings.value && !(await loadSiblings(order.value!))) return
     const query = { orderNo: rootOrderNo || orderNo, salesTotalFee: total.value, warehouseId: sendWarehouseId }
-    schemeHandler.gotoPage(`/pages/order/payOrderPages?${new URLSearchParams(query)}`)
+    schemeHandler.gotoPage(`/pages/order/payOrderPages?${writeQuery(query)}`)
   })
 
   const cancel = oneAttempt(async () => {

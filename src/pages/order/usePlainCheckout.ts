@@ -1,3 +1,4 @@
+import { writeQuery } from '@/host'
 import { ref, watch } from 'vue'
 import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
 import { getGlobalAPP } from '@/common/globalData'
@@ -154,7 +155,7 @@ export function usePlainCheckout({ codes = '', qty = '1', tag = '' }: Query) {
         },
         { login: true },
       )
-      const query = new URLSearchParams({
+      const query = writeQuery({
         orderNo: object.orderNo,
         salesTotalFee: String(object.paymentFee),
         warehouseId: confirmed.warehouse.storehouseId,

@@ -9,7 +9,7 @@ import { markToday, passedToday } from '@/common/onceADay'
 import { request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { systemInfo } from '@/common/systemInfo'
-import { onPageScroll, onShow, usePage, usePageTimer } from '@/host'
+import { onPageScroll, onShow, usePage, usePageTimer, writeQuery } from '@/host'
 import { systemStore } from '@/store/system'
 import { settings } from '@settings'
 
@@ -131,7 +131,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
     const { accrule, name, batchCode } = coupons.value[index]!
     close()
     isUsed.value = true
-    const query = new URLSearchParams({ listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode })
+    const query = writeQuery({ listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode })
     schemeHandler.gotoPage(`/pages/search/searchListPages?${query}`)
   }
 
