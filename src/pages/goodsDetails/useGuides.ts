@@ -22,12 +22,8 @@ const REFUSED = 'jurisdiction'
 /** Top categories whose ranking page has the second look. */
 const secondLook = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
-interface Options {
-  isOlder: boolean
-}
-
 /** What leads from a goods to other parts of the shop. */
-export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: Options) {
+export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: { isOlder: boolean }) {
   const { after } = usePageTimer()
   const popup = ref<GoodsPopup>()
   const newCustomer = useNewCustomer()
