@@ -85,10 +85,6 @@ export function useCardGoods() {
       // The list is complete without them.
       findChoice(id).then((goods) => (choices[index] = goods), failureText)
     }
-    await loadColumns()
-  }
-
-  async function loadColumns() {
     await tree.load()
     if (!columns.value.length) return
     column.value = Math.min(1, columns.value.length - 1)
@@ -129,7 +125,6 @@ export function useCardGoods() {
     isRising,
     list,
     load,
-    loadColumns,
     chooseColumn,
     chooseChip,
     chooseSort,

@@ -1,8 +1,9 @@
 import { Decimal } from 'decimal.js'
 import { shallowRef } from 'vue'
-import type { KnownGoods } from '@/common/knownGoods'
+import { openGoods, type KnownGoods } from '@/common/knownGoods'
 import { localStore } from '@/common/localStore'
 import { failureText, request } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
 import { currentSession, isLogin } from '@/common/session'
 import { settings } from '@settings'
 import type { CardPrice, CardTheme } from './calls'
@@ -32,6 +33,8 @@ function prepareOffer({ promoPrice, ...goods }: CardPrice): CardOffer {
     saving: Decimal.max(0, new Decimal(formerPrice || 0).minus(price || 0)).toNumber(),
   }
 }
+
+export const openOffer = (offer: CardOffer) => (offer.link ? schemeHandler.openUrl(offer.link) : openGoods(offer))
 
 /** What the zone shows to members only. `load` it at each show: it asks once in a session and forgets the last one's. */
 export function useCardOffers() {

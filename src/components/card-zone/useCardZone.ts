@@ -1,10 +1,12 @@
 import { ref, shallowRef } from 'vue'
 import { inPages } from '@/common/goods'
 import type { KnownGoods } from '@/common/knownGoods'
+import { usePageEntry } from '@/common/pageEntry'
 import { failureText } from '@/common/request'
 import { searchGoods } from '@/common/searchGoods'
+import { share_url } from '@/common/share_url'
 import { util } from '@/common/util'
-import { exposePage, onLoad, onShow } from '@/host'
+import { exposePage, onLoad, onShareAppMessage, onShow } from '@/host'
 import { settings } from '@settings'
 import { useCardGoods } from './useCardGoods'
 import { useCardOffers } from './useCardOffers'
@@ -36,6 +38,9 @@ async function findHotGoods(): Promise<HotGoods[][]> {
 
 /** The zone of goods that a shopping card pays. `loadMore` brings what else the page shows to members at each show. */
 export function useCardZone(loadMore?: () => Promise<void>) {
+  usePageEntry({ type: '禾岚购物卡专区页' })
+  onShareAppMessage(() => ({ title: '禾岚购物卡专区', path: share_url.get_MP_WEIXIN_path() }))
+
   const goods = useCardGoods()
   const { themes, offers, load: loadOffers } = useCardOffers()
   const hot = shallowRef<HotGoods[][]>([])
@@ -43,10 +48,11 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   const isOpening = ref(true)
   let hotGoods: Promise<unknown> | undefined
 
-  onLoad(() => {
+  function load() {
     void goods.load()
     hotGoods = findHotGoods().then((pages) => (hot.value = pages), failureText)
-  })
+  }
+  onLoad(load)
 
   async function refreshData() {
     await Promise.all([loadOffers(), loadMore?.(), hotGoods])
@@ -55,11 +61,16 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   onShow(refreshData)
   exposePage({ refreshData })
 
+  async function reload() {
+    load()
+    await refreshData()
+  }
+
   const latch = { noClick: true }
   /** One after another: a second tap, or an edge that the list reaches again by its own weight, does nothing. */
   const atMostOneASecond = (run: () => unknown) => util.noMultipleClicks(latch, run)
 
-  return { goods, themes, offers, hot, isOpening, atMostOneASecond }
+  return { goods, themes, offers, hot, isOpening, reload, atMostOneASecond }
 }
 
 export type CardZone = ReturnType<typeof useCardZone>

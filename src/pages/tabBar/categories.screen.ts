@@ -1,0 +1,57 @@
+import { afterEach, expect, it } from 'vitest'
+import { page } from 'vitest/browser'
+import { loginRequest } from '@/common/loginRequest'
+import { host } from '@/host'
+import { logIn, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient } from '../../../tests/client'
+
+const ZONE = '/pages/tabBar/shoppingCardZone'
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const tab = (name: string | RegExp) => page.getByRole('tab', { name, exact: true })
+
+afterEach(closeClient)
+
+it('opens a category as a topic in the colour of its department', async () => {
+  await openClient('/pages/tabBar/classifyPages', { guest: true })
+  await button('食品酒水').click()
+  await button('红酒').click()
+  await expect
+    .poll(() => host.pages.at(-1)!.query)
+    .toMatchObject({ listType: 'LUMOCard', searchVua: expect.stringMatching(/^fc68/), sTitle: '红酒', type: '2' })
+})
+
+it('shows members their blocks from the next visit after the login, and takes them away with the logout', async () => {
+  const shop = openShop({ guest: true })
+  await showClient(ZONE)
+  await expect.element(page.getByText('热卖好物')).toBeVisible()
+  await expect.element(button('大牌美妆')).not.toBeInTheDocument()
+
+  await host.switchTab('/pages/tabBar/classifyPages')
+  logIn(shop, '13800138001')
+  await host.switchTab(ZONE)
+  await expect.element(button('大牌美妆')).toBeInTheDocument()
+  await expect.element(page.getByText('充值有礼')).toBeInTheDocument()
+  await expect.element(page.getByText('专享价').first()).toBeInTheDocument()
+
+  await host.switchTab('/pages/tabBar/classifyPages')
+  loginRequest.LogOut()
+  await host.switchTab(ZONE)
+  await expect.element(page.getByText('专享价')).not.toBeInTheDocument()
+  await expect.element(button('大牌美妆')).not.toBeInTheDocument()
+  await expect.element(page.getByText('充值有礼')).not.toBeInTheDocument()
+})
+
+it('goes on with the next category at the end of the list, and back at its top', async () => {
+  await openClient(ZONE, { guest: true })
+  await tab('彩妆香水').click()
+  await expect.element(button('继续浏览 身体护理')).toBeInTheDocument()
+  const list = button('继续浏览 身体护理').element().parentElement!
+  list.scrollTop = list.scrollHeight
+  await expect.element(tab('身体护理')).toHaveAttribute('aria-selected', 'true')
+  await expect.element(button('继续浏览 大牌中小样')).toBeInTheDocument()
+
+  // The list's edges rest for a second, so that one swipe does not run through all categories.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  list.scrollTop = 0
+  await expect.element(tab('彩妆香水')).toHaveAttribute('aria-selected', 'true')
+})
