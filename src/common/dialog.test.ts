@@ -53,3 +53,10 @@ it("takes the phone's back for a no and keeps the page", async () => {
   expect(await answer).toBe(false)
   expect(host.pages).toHaveLength(2)
 })
+
+it('takes it for the harmless answer where a no would do something', async () => {
+  const answer = showPrompt.confirm({ message: '继续填写？', unanswered: true })
+  await isOpen('继续填写？')
+  host.pressBack()
+  expect(await answer).toBe(true)
+})

@@ -16,7 +16,7 @@ declare module './calls' {
   }
 }
 
-const LOGIN_PAGE = 'pages/login/verificationCodePages'
+export const LOGIN_PAGE = 'pages/login/verificationCodePages'
 /** Seconds between two requests to issue the member's pending coupons. */
 const COUPON_PAUSE = 300
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { onShow } from '@/host'
-import { loginRequest } from './loginRequest'
+import { host, onHide, onShow } from '@/host'
+import { LOGIN_PAGE, loginRequest } from './loginRequest'
 
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
@@ -24,6 +24,8 @@ export function useMembersOnly(load: () => unknown) {
     if (!wasAsked) loginRequest.navigateToLogin()
     wasAsked = true
   })
+  // A button of the page may have led there too.
+  onHide(() => void (wasAsked ||= host.pages.at(-1)?.route === LOGIN_PAGE))
 
   return isGuest
 }

@@ -1,0 +1,150 @@
+import { ordersOf } from '@gateway/orders'
+import { noNetwork, openShop } from '@gateway/testing'
+import { afterEach, expect, it } from 'vitest'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import { localStore } from '@/common/localStore'
+import { host } from '@/host'
+import { platform, useBrowserPlatform, usePlatform } from '@/platform'
+import { openClient, showClient, shown } from '../../../tests/client'
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+// Lower pages stay in the document, before the top one.
+const text = (words: string | RegExp) => expect.element(shown.getByText(words).last(), { timeout: 4000 })
+const top = () => host.pages.at(-1)!.route
+
+afterEach(useBrowserPlatform)
+
+async function takePhoto() {
+  const canvas = new OffscreenCanvas(40, 40)
+  canvas.getContext('2d')!.fillRect(0, 0, 40, 40)
+  return [new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })]
+}
+
+it('writes a review with any characters and five pictures, and changes it before others read it', async () => {
+  const written = '好用&不贵，100%回购#1😀'
+  usePlatform({ album: { ...platform.album, chooseImages: takePhoto } })
+  const shop = openShop()
+  const order = ordersOf(shop.shop, { id: 'M-1' }).find(
+    ({ state, lines }) => state === 'finished' && lines.some(({ isReviewed }) => !isReviewed),
+  )!
+  const line = order.lines.find(({ isReviewed }) => !isReviewed)!
+  await showClient('/pages/comment/myComments')
+  await host.push(`/pages/order/detailOrder?oid=${order.id}`)
+  // Once a day the membership is offered there.
+  await button('关闭').click()
+  await button('评价晒单').click()
+  await expect.poll(top).toBe('pages/comment/commentsEdit')
+  await text(line.goods.title).toBeVisible()
+
+  await shown.getByRole('textbox', { name: '评论内容' }).fill(written)
+  await button('4分').click()
+  for (let count = 1; count <= 5; count++) {
+    await button(/添加商品图片/).click()
+    await expect.element(button(`删除图片${count}`)).toBeVisible()
+  }
+  await expect.element(button(/添加商品图片/)).not.toBeInTheDocument()
+  await button('提交评论').click()
+  await expect.element(button('提交成功')).toBeDisabled()
+  await button('关闭').click()
+  await expect.poll(top).toBe('pages/order/detailOrder')
+  host.back()
+
+  await text('审核中').toBeVisible()
+  await button('编辑评论').first().click()
+  const field = shown.getByRole('textbox', { name: '评论内容' })
+  await expect.element(field).toHaveValue(written)
+  await expect.element(button('删除图片5')).toBeVisible()
+  await expect.element(button('4分')).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(button('5分')).toHaveAttribute('aria-pressed', 'false')
+  await field.fill(written + '改过')
+  await button('提交评论').click()
+  await button('关闭').click()
+  await text(written + '改过').toBeVisible()
+
+  const everybodys = `/pages/comment/goodsComments?groupCode=${line.goods.productCode}`
+  await host.push(everybodys)
+  await expect.element(shown.getByRole('heading', { name: '好物评论' })).toBeVisible()
+  await expect.element(shown.getByText('小禾爱囤货')).not.toBeInTheDocument()
+  shop.moveTime(11 * 60 * 1000)
+  await host.redirect(everybodys)
+  await text('小禾爱囤货').toBeVisible()
+})
+
+it('keeps a half-written review when the session has ended', async () => {
+  await openClient('/pages/comment/commentsEdit?data=%7B%22id%22%3A%221%22%7D')
+  const field = shown.getByRole('textbox', { name: '评论内容' })
+  await field.fill('写到一半的评论')
+  localStore.clearToken()
+  await button('提交评论').click()
+  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  host.back()
+  await expect.element(field).toHaveValue('写到一半的评论')
+})
+
+const FIND = 'ORDERTK/comments/v1/findByProductCode'
+const review = { id: '1', isOpen: 0, nickName: '不该出现', createdAt: '2026-04-30 08:00:00', rate: 3, content: '还行' }
+const counts = { best: 3, good: 1, bad: 0, hasImageCount: 2, totalCount: 4 }
+
+it('counts the reviews of each kind and hides who wants to stay unnamed', async () => {
+  const shop = openShop({ guest: true })
+  shop.reply(FIND, { returnCode: 0, object: { ...counts, result: [review] } })
+  await showClient('/pages/comment/goodsComments?groupCode=T1')
+  await text('匿名用户').toBeVisible()
+  await expect.element(shown.getByText('不该出现')).not.toBeInTheDocument()
+  expect(
+    shown
+      .getByRole('tab')
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual(['全部(4)', '好评(3)', '中评(1)', '差评(0)', '晒图(2)'])
+
+  await shown.getByRole('tab', { name: /中评/ }).click()
+  await shown.getByRole('tab', { name: /晒图/ }).click()
+  await expect
+    .poll(() => shop.calls(FIND).slice(1))
+    .toMatchObject([{ level: '2', hasImage: 'false' }, { hasImage: 'true' }])
+  expect(shop.calls(FIND)[2]).not.toHaveProperty('level')
+})
+
+it('tells a failure from a goods without reviews', async () => {
+  const shop = openShop()
+  shop.reply(FIND, noNetwork)
+  await showClient('/pages/comment/goodsComments?groupCode=T1')
+  await text('您的网络异常，请查看网络状况！').toBeVisible()
+  shop.reply(FIND)
+  await button('重新加载').click()
+  await text('该商品暂无对应评论').toBeVisible()
+  await expect.element(shown.getByRole('tab').first()).not.toBeInTheDocument()
+})
+
+it('offers to change a review for 31 days by the clock of the server, and not before it is known', async () => {
+  const shop = openShop({ now: '2026-05-31 12:00:00' })
+  const own = { ...review, singleCode: 'S1', singleImage: 'a.webp', productName: '面霜', salesPrice: 59 }
+  shop.reply('ORDERTK/comments/v1/findDoneComments', {
+    returnCode: 0,
+    object: {
+      totalCount: 2,
+      result: [
+        { ...own, createdAt: '2026-04-30 13:00:00', isView: 0, textSuggestion: 'pass', imgSuggestion: 'block' },
+        { ...own, id: '2', createdAt: '2026-04-30 11:00:00', isView: 1, textSuggestion: 'block' },
+      ],
+    },
+  })
+  shop.reply('SNSTC/sns/timestamp', noNetwork)
+  await showClient('/pages/comment/myComments')
+  await text('审核未通过').toBeVisible()
+  await text('审核通过').toBeVisible()
+  await expect.element(button('编辑评论')).not.toBeInTheDocument()
+  shop.reply('SNSTC/sns/timestamp')
+  await host.push('/pages/comment/goodsComments?groupCode=T1')
+  host.back()
+  await expect.poll(() => button('编辑评论').elements().length).toBe(1)
+})
+
+it('asks a guest to log in', async () => {
+  await openClient('/pages/comment/myComments', { guest: true })
+  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  host.back()
+  await expect.element(button('去登录')).toBeVisible()
+})
