@@ -1,0 +1,36 @@
+import { expect, it, vi } from 'vitest'
+import { openShop } from '@gateway/testing'
+import { useContentPage } from './useContentPage'
+
+const CONTENT = 'DEDEDI/api/cms/index'
+const picture = { img_url: 'https://shop.test/1.webp', app_url: '/pages/my/setPage' }
+
+it('goes on with the pages that its goods tabs name, each of them once', async () => {
+  const shop = openShop({ guest: true })
+  const next: Record<string, string> = { 1: '2', 2: '3', 3: '1' }
+  shop.reply(CONTENT, ({ fields }) => ({
+    returnCode: '0',
+    page_title: { 1: '第一页', 2: '', 3: '第三页' }[fields.id!],
+    data: [
+      { template_id: 'new_carousel', data: [picture] },
+      { template_id: 'new_goodstab', data: [{ special_id: next[fields.id!] }] },
+    ],
+  }))
+  const content = useContentPage('1')
+  await content.load()
+  expect(content.title.value).toBe('第一页')
+  await vi.waitFor(() => expect(content.title.value).toBe('第三页'))
+  expect(content.floors.value).toHaveLength(3)
+  expect(shop.calls(CONTENT).map(({ id }) => id)).toEqual(['1', '2', '3'])
+})
+
+it.each([
+  { icons: 4, gap: 94 },
+  { icons: 6, gap: 44 },
+])('spreads $icons icons', async ({ icons, gap }) => {
+  const data = [{ template_id: 'new_iconbar', data: Array.from({ length: icons }, () => picture) }]
+  openShop({ guest: true }).reply(CONTENT, { returnCode: '0', page_title: '', data })
+  const content = useContentPage('1')
+  await content.load()
+  expect(content.floors.value[0]!.props).toMatchObject({ gap })
+})
