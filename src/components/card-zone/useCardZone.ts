@@ -55,8 +55,11 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   onLoad(load)
 
   async function refreshData() {
-    await Promise.all([loadOffers(), loadMore?.(), hotGoods])
-    isOpening.value = false
+    try {
+      await Promise.all([loadOffers(), loadMore?.(), hotGoods])
+    } finally {
+      isOpening.value = false
+    }
   }
   onShow(refreshData)
   exposePage({ refreshData })
