@@ -1,6 +1,4 @@
 import { expect, it } from 'vitest'
-import '@/look/tokens.css'
-import '@/look/base.css'
 import { noNetwork } from '@gateway/testing'
 import { host } from '@/host'
 import { openClient, shown } from '../../../tests/client'
