@@ -5,7 +5,7 @@ const at = (time: string) => new Date(`2026/05/01 ${time}`).getTime()
 const session = (start: string, end: string, goods = 1) => ({
   startTime: `2026-05-01 ${start}`,
   endTime: `2026-05-01 ${end}`,
-  itemList: Array(goods).fill({}),
+  itemList: Array.from({ length: goods }, () => ({})),
 })
 const day = [session('08:00:00', '10:00:00'), session('10:00:00', '12:00:00', 0), session('20:00:00', '22:00:00')]
 
