@@ -8,8 +8,9 @@ import { loginRequest } from '@/common/loginRequest'
 import { markToday, passedToday } from '@/common/onceADay'
 import { request } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
+import { useStandsOut } from '@/common/standsOut'
 import { systemInfo } from '@/common/systemInfo'
-import { onPageScroll, onShow, usePage, usePageTimer, writeQuery } from '@/host'
+import { onShow, usePage, usePageTimer, writeQuery } from '@/host'
 import { systemStore } from '@/store/system'
 import { settings } from '@settings'
 
@@ -82,11 +83,9 @@ export type ReminderCoupon = Pick<
 export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   const coupons = shallowRef<ReminderCoupon[]>([])
   const isListShown = ref(false)
-  /** The tab stands out as a whole; while the shopper scrolls down it is tucked in. */
-  const isOut = ref(true)
+  const isOut = useStandsOut()
   const isUsed = ref(false)
   let memberId = ''
-  let lastTop = 0
 
   async function load() {
     const id = loginRequest.isLogin() ? localStore.getMemberID() : ''
@@ -111,11 +110,6 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
 
   const page = usePage()
   atEachShow(load)
-
-  onPageScroll(({ scrollTop }) => {
-    isOut.value = scrollTop < 80 || scrollTop < lastTop
-    lastTop = scrollTop
-  })
 
   function tapTab() {
     if (!isOut.value) isOut.value = true
