@@ -37,7 +37,10 @@ it('buys goods and gives them back, then follows and receives the parcels of ano
   await parcel.getByRole('button', { name: '结算' }).click()
   await tap(phone, '提交订单')
 
-  await tap(phone, '立即支付')
+  // The built client loads stylesheets in an order of its own, in which widgets can lose their looks.
+  const payButton = top(phone).getByRole('button', { name: '立即支付' })
+  expect(await payButton.evaluate((button) => getComputedStyle(button).backgroundColor)).toBe('rgb(251, 55, 55)')
+  await payButton.click()
   await phone.frameLocator('iframe[title=支付]').getByRole('button', { name: '确认付款' }).click()
   await see(phone, '订单支付成功！')
   const orderNo = (await top(phone).getByText('订单编号：').innerText()).split('：')[1]!
