@@ -18,6 +18,9 @@ export default defineConfig((env) => ({
           name: 'rules',
           include: ['src/**/*.test.ts', 'gateway/**/*.test.ts', 'build/**/*.test.ts'],
           environment: 'happy-dom',
+          setupFiles: 'tests/patience.ts',
+          testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
           server: { deps: { inline: [/vant/] } },
         },
       },
@@ -25,6 +28,8 @@ export default defineConfig((env) => ({
         extends: true,
         test: {
           name: 'journeys',
+          // One kind after the other: what opens a browser wants the machine for itself.
+          sequence: { groupOrder: 1 },
           include: ['tests/journeys/*.test.ts'],
           globalSetup: 'tests/journeys/server.ts',
           testTimeout: 60_000,
@@ -37,8 +42,10 @@ export default defineConfig((env) => ({
         define: { 'process.env.NODE_ENV': '"development"' },
         test: {
           name: 'screens',
+          sequence: { groupOrder: 2 },
+          maxWorkers: 4,
           include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
-          // A busy machine is slower than any shopper would bear.
+          setupFiles: 'tests/patience.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
           browser: {

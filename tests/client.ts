@@ -38,10 +38,11 @@ export function closeClient() {
 /** What the shopper sees: the page on top, without those below it. */
 export const shown = page
 
-/** Two taps faster than the client can answer the first. */
-export async function tapTwice(locator: Locator) {
-  await expect.element(locator).toBeVisible()
-  const element = locator.element() as HTMLElement
-  element.click()
-  element.click()
+/** Taps faster than the client can answer the first. */
+export async function tapQuickly(...locators: Locator[]) {
+  for (const locator of locators) await expect.element(locator).toBeVisible()
+  const elements = locators.map((locator) => locator.element() as HTMLElement)
+  for (const element of elements) element.click()
 }
+
+export const tapTwice = (locator: Locator) => tapQuickly(locator, locator)

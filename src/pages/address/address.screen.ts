@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
-import { openClient, shown } from '../../../tests/client'
+import { openClient, shown, tapQuickly } from '../../../tests/client'
 
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const LIST = 'MEMBERTK/address/v1/findAddressList'
@@ -12,8 +12,7 @@ it('hands the first tapped address back, not the second', async () => {
   const onChoice = vi.fn()
   channel.on('acceptDataFromOpenedPage', onChoice)
   await host.push('/pages/address/addressList?source=1', { channel })
-  await shown.getByText('周予安').click()
-  await shown.getByText('林晓禾').click()
+  await tapQuickly(shown.getByText('周予安'), shown.getByText('林晓禾'))
 
   await expect.poll(() => host.pages.length).toBe(1)
   expect(onChoice).toHaveBeenCalledExactlyOnceWith({ address: expect.objectContaining({ recvLinkman: '周予安' }) })

@@ -3,7 +3,7 @@ import { localStore } from '@/common/localStore'
 import { openGoods } from '@/common/knownGoods'
 import { host } from '@/host'
 import { after, logIn, noNetwork } from '@gateway/testing'
-import { closeClient, openClient, shown } from '../../../tests/client'
+import { closeClient, openClient, shown, tapTwice } from '../../../tests/client'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
 const DETAIL = 'PRODUCTTK/single/v1/detail-new'
@@ -39,8 +39,7 @@ it('claims coupons and opens one checkout for two taps, also when the claim is r
   await button(/^立即购买/).click()
   await button('增加数量').click()
   const buy = sheet.getByRole('button', { name: /^立即购买/ })
-  await buy.click()
-  await buy.click({ force: true })
+  await tapTwice(buy)
   await expect.poll(route).toBe('pages/order/createOrder')
   expect(host.pages.map((page) => page.query)).toEqual([
     { code: plain },

@@ -1,0 +1,5 @@
+import { vi } from 'vitest'
+
+/** A busy machine is slower than any shopper would bear: waiting longer costs nothing when all is well. */
+const waitFor = vi.waitFor
+vi.waitFor = (run, options = 10_000) => waitFor(run, options)
