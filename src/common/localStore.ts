@@ -68,7 +68,7 @@ export interface GuideState {
 
 const emptyToken: TokenRecord = { accessToken: '', authorizationCode: '', refreshToken: '', accessToken_time: '' }
 
-const text = (value: unknown) => (value === null || value === undefined ? '' : String(value))
+const text = (value: unknown) => (value === undefined || typeof value === 'object' ? '' : String(value))
 const getToken = (): TokenRecord => ({ ...emptyToken, ...readRecord<TokenRecord>(keys.token) })
 const getMember = () => readRecord<MemberRecord>(keys.member)
 const getOther = () => readRecord<OtherInfo>(keys.other) ?? {}
@@ -82,34 +82,32 @@ function setOther(fields: Partial<OtherInfo>) {
   return 'ok'
 }
 
-/** A getter and a setter of one key; a missing value reads as the default. */
-const value = <T>(key: string, missing: T) => ({
-  get: () => {
-    const stored = read(key)
-    return (stored === '' ? missing : stored) as T
-  },
+/** A getter and a setter of one key. A stored value of another kind than the key's reads as missing. */
+const value = <T>(key: string, understand: (stored: unknown) => T) => ({
+  get: () => understand(read(key)),
   set: (next: T) => {
     write(key, next)
     return 'ok'
   },
 })
+const textValue = (key: string) => value(key, text)
+const listValue = <Item>(key: string) => value(key, (stored): Item[] | '' => (Array.isArray(stored) ? stored : ''))
 
-const receiveLevel = value('receiveLevel', '')
-const appStart = value<Record<string, any> | ''>('appStartDataCache', '')
-const privacyBox = value('privacyBox', '')
-const searchRecord = value<string[] | ''>('lumo_search_record', '')
-const grassSearchRecord = value<string[] | ''>('lumo_search_record_growgrass', '')
-const posterInfo = value<any[] | ''>('lumo_orvell_poster_info', '')
-const payOrderNo = value('lumo_orvell_pay_orderNo', '')
-const payUrl = value('lumo_orvell_pay_url', '')
-const couponCollectionTime = value('coupon_collection_time', '')
-const privateAreaCheck = value('privateareaCheckWhite', '')
-const raffleShareImage = value('zeroActivity_shareImage', '')
-const templates = value<string[] | ''>('msgTemplates', '')
-const flashList = value<any>('lumo_ms38_mslist', '')
-const flashDetails = value<any>('lumo_ms38_details', '')
-const firstScratch = value<string | number>('firstScratch', 0)
-const shareTag = value('shareTag', '')
+const receiveLevel = textValue('receiveLevel')
+const privacyBox = textValue('privacyBox')
+const searchRecord = listValue<string>('lumo_search_record')
+const grassSearchRecord = listValue<string>('lumo_search_record_growgrass')
+const posterInfo = listValue<any>('lumo_orvell_poster_info')
+const payOrderNo = textValue('lumo_orvell_pay_orderNo')
+const payUrl = textValue('lumo_orvell_pay_url')
+const couponCollectionTime = textValue('coupon_collection_time')
+const privateAreaCheck = textValue('privateareaCheckWhite')
+const raffleShareImage = textValue('zeroActivity_shareImage')
+const templates = listValue<string>('msgTemplates')
+const flashList = value('lumo_ms38_mslist', (stored): any => stored)
+const flashDetails = value('lumo_ms38_details', (stored): any => stored)
+const firstScratch = value('firstScratch', (stored): string | number => text(stored) || 0)
+const shareTag = textValue('shareTag')
 
 function setShareTag(tag: string) {
   const own = text(getGuide()?.tag)
@@ -188,12 +186,12 @@ export const localStore = {
 
   get_receiveLevel: receiveLevel.get,
   set_receiveLevel: receiveLevel.set,
-  getLumo_appStartDataCache: appStart.get,
+  getLumo_appStartDataCache: (): Record<string, any> | '' => readRecord('appStartDataCache') ?? '',
   get_privacyBox: privacyBox.get,
   set_privacyBox: privacyBox.set,
-  getLumo_search_record: () => (searchRecord.get()?.length ? searchRecord.get() : ''),
+  getLumo_search_record: () => (searchRecord.get().length ? searchRecord.get() : ''),
   setLumo_search_record: searchRecord.set,
-  getLumo_search_record_growgrass: () => (grassSearchRecord.get()?.length ? grassSearchRecord.get() : ''),
+  getLumo_search_record_growgrass: () => (grassSearchRecord.get().length ? grassSearchRecord.get() : ''),
   setLumo_search_record_growgrass: grassSearchRecord.set,
   getLumo_orvell_poster_info: posterInfo.get,
   setLumo_orvell_poster_info: posterInfo.set,
@@ -206,6 +204,7 @@ export const localStore = {
   set_privateareaCheckWhite: privateAreaCheck.set,
   get_zeroActivity_shareImage: raffleShareImage.get,
   set_zeroActivity_shareImage: raffleShareImage.set,
+  get_msgTemplates: templates.get,
   set_msgTemplates: templates.set,
   getLumo_ms38_mslist: flashList.get,
   setLumo_ms38_mslist: flashList.set,

@@ -24,7 +24,7 @@ const STANDING_REFUSALS = [20004, 3002]
 
 function templatesOf(set: string, custom: string[]): string[] {
   if (set === 'custom') return custom
-  if (set === '21A') return (localStore.getStorageSync('msgTemplates') || []) as string[]
+  if (set === '21A') return localStore.get_msgTemplates() || []
   return settings.messageTemplates[set] ?? []
 }
 

@@ -11,7 +11,7 @@ export function read(key: string): unknown {
   }
   if (text === null) return ''
   try {
-    return JSON.parse(text)
+    return JSON.parse(text) ?? ''
   } catch {
     return text
   }

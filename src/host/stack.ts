@@ -249,16 +249,17 @@ async function start(settings: HostOptions, first?: string) {
   table = settings.table
   wholeTable = undefined
   wholeTableIsThere = false
+  const orHome = (address: string) => (routeOf(address) ? address : '/' + settings.home)
   const fromAddress = settings.history === false ? '' : window.location.hash.slice(1)
-  const address = first ?? (fromAddress || '/' + settings.home)
   if (settings.history !== false) {
     history = followHistory({
       addresses: () => stack.map((page) => page.address),
       onBack: pressBack,
-      onAddress: (to, alone) => void navigate(alone ? 'relaunch' : 'push', to || '/' + settings.home),
+      onAddress: (to, alone) => void navigate(alone ? 'relaunch' : 'push', orHome(to)),
     })
   }
-  if (!(await navigate('relaunch', address)) && !stack.length) await navigate('relaunch', '/' + settings.home)
+  if (!(await navigate('relaunch', first ?? orHome(fromAddress))) && !stack.length)
+    await navigate('relaunch', '/' + settings.home)
 }
 
 /** Closes everything; for tests that open the client several times. */
