@@ -177,10 +177,14 @@ export async function jsonRequest<P extends Path>(
   return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
 }
 
-/** The text for the shopper. Any other error is a bug of ours and must not look like a failed call. */
+/**
+ * The text for the shopper. Any other error is a bug of ours, or a reply that nobody could foresee: it is reported as
+ * uncaught, and the page still shows that it failed instead of loading for ever.
+ */
 export function failureText(error: unknown): string {
   if (error instanceof RequestError) return error.message
-  throw error
+  void Promise.reject(error)
+  return '页面出了点问题，请稍后再试'
 }
 
 export const request = {
