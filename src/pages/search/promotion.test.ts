@@ -5,6 +5,7 @@ import { sharedPromotion } from './useBrand'
 
 it.each([
   { promoType: 'DISCOUNT', promoRule: '2:0.9,3:0.85', steps: ['满2件9折', '满3件9折'] },
+  { promoType: 'DISCOUNT', promoRule: '2:0.95', steps: ['满2件9.5折'] },
   { promoType: 'PRODUCT', promoRule: '199:20,,299:40', steps: ['满199减20', '满299减40'] },
   { promoType: 'PRODUCT', promoRule: '199,x:1', steps: [] },
   { promoType: 'GIFT', promoRule: '1:1', steps: [] },

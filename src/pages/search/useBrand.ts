@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { ShownGoods } from '@/common/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goodsCalls'
 import { usePagedList } from '@/common/pagedList'
-import { failureText, request } from '@/common/request'
+import { failureText, request, RequestError } from '@/common/request'
 import { searchGoods } from '@/common/searchGoods'
 import { promotionSteps } from './promotion'
 
@@ -17,7 +17,11 @@ const sorts: Record<string, GoodsSearchFields> = {
 }
 
 type Brand = Awaited<ReturnType<typeof findBrand>>
-const findBrand = async (id: string) => (await request.LumoRequest('PRODUCTTK/brand/v1/findInfo', { id })).object
+async function findBrand(id: string) {
+  const { object } = await request.LumoRequest('PRODUCTTK/brand/v1/findInfo', { id })
+  if (!object) throw new RequestError('没有找到这个品牌')
+  return object
+}
 
 /** One brand and its goods. */
 export function useBrand(id: string) {
