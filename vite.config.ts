@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
-import { layerVant, rpx } from './build/css.ts'
+import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
 import { firstLoad } from './build/firstLoad.ts'
 import { missingSettings } from './build/settings.ts'
 import { standInShop } from './build/standInShop.ts'
@@ -54,6 +54,6 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
           },
     },
     optimizeDeps: { include: ['vant', 'vant/es/*/style/index.mjs'] },
-    css: { postcss: { plugins: [rpx(), layerVant()] } },
+    css: { postcss: { plugins: [inlineVantVariables(), rpx(), layerVant()] } },
   }
 })

@@ -1,3 +1,6 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
 import type { Plugin } from 'postcss'
 
 /** Sizes are written in rpx: 750 of them are the client's width. */
@@ -19,3 +22,39 @@ export const layerVant = (): Plugin => ({
     root.append(new AtRule({ name: 'layer', params: 'vant', nodes }))
   },
 })
+
+const ROOT_RULE = /:root,:host\{([^}]*)\}/g
+const VARIABLE = /(--[\w-]+):\s*([^;]+)/g
+
+/** The variables of Vant's widgets with their values; those that all widgets share are in its base style. */
+function widgetVariables() {
+  const folder = dirname(createRequire(import.meta.url).resolve('vant/es/index.mjs'))
+  const files = readdirSync(folder).map((widget) => join(folder, widget, 'index.css'))
+  const styles = files.filter((file) => existsSync(file)).map((file) => readFileSync(file, 'utf8'))
+  const rules = styles.flatMap((style) => [...style.matchAll(ROOT_RULE)].map(([, rule]) => rule!))
+  return new Map(rules.flatMap((rule) => [...rule.matchAll(VARIABLE)].map(([, name, value]) => [name!, value!])))
+}
+
+/**
+ * Vant sets each widget's variables on the root element. A widget that arrives later would change the root's, and the
+ * browser would compute the style of every element anew, of the long lists on lower pages too: so the values stand
+ * where they are used.
+ */
+export function inlineVantVariables(): Plugin {
+  const values = widgetVariables()
+  const withValues = (text: string): string =>
+    text.replace(/var\((--van-[\w-]+)\)/g, (use, name: string) => {
+      const value = values.get(name)
+      return value === undefined ? use : `var(${name}, ${withValues(value)})`
+    })
+  return {
+    postcssPlugin: 'inline-vant-variables',
+    Once(root) {
+      root.walkDecls((declaration) => {
+        if (values.has(declaration.prop) && (declaration.parent as { selector?: string }).selector === ':root,:host') {
+          declaration.remove()
+        } else if (declaration.value.includes('var(--van-')) declaration.value = withValues(declaration.value)
+      })
+    },
+  }
+}
