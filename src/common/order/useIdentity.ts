@@ -1,4 +1,4 @@
-import { ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef, type Ref } from 'vue'
 import { withIdNo } from '@/common/deliveryAddress'
 import type { RecvAddress } from '@/common/deliveryCalls'
 import { localStore } from '@/common/localStore'
@@ -6,6 +6,7 @@ import { loginRequest } from '@/common/loginRequest'
 import { newestOnly } from '@/common/newestOnly'
 import { oneAttempt } from '@/common/oneAttempt'
 import { failureText, request, RequestError } from '@/common/request'
+import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
@@ -26,6 +27,8 @@ const MISMATCH = {
   confirmText: '完善地址',
 }
 
+export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
+
 /** Whether customs will let an order pass: the buyer's real name and the consignee's ID card. */
 export function useIdentity(
   record: Readonly<Ref<OrderRecord | undefined>>,
@@ -38,6 +41,11 @@ export function useIdentity(
   const buyer = shallowRef<{ realName: string; realIdcard: string }>()
   /** Asks for the consignee's name and ID number. */
   const isFormOpen = ref(false)
+  /** Whose identity the shopper has to prove before the order can pass. */
+  const missing = computed<'buyer' | 'consignee' | ''>(() => {
+    if (realName.value === 'missing') return 'buyer'
+    return certificate.value === 'missing' && choices.address ? 'consignee' : ''
+  })
   const askBuyer = newestOnly()
   const askConsignee = newestOnly()
   let isMismatchOpen = false
@@ -139,7 +147,22 @@ export function useIdentity(
     if (realName.value === 'missing') await checkBuyer()
   })
 
-  return { realName, certificate, buyer, isFormOpen, checkBuyer, checkConsignee, completeAddress }
+  function proveMissing() {
+    if (missing.value === 'buyer') openRealNames()
+    else schemeHandler.gotoPage('/pages/personalCenter/idUpload?isLogin=1')
+  }
+
+  return {
+    realName,
+    certificate,
+    buyer,
+    missing,
+    isFormOpen,
+    checkBuyer,
+    checkConsignee,
+    completeAddress,
+    proveMissing,
+  }
 }
 
 export type Identity = ReturnType<typeof useIdentity>

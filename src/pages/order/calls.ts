@@ -62,8 +62,19 @@ export interface ConfirmLine extends AmountLine {
   warhouse?: (PayingRules & { serviceType?: number | string; isIntegral?: string; isAllowPutOnSpot?: string }) | null
 }
 
+/** Where an order goes. */
+export interface PlaceFields {
+  selfTakeNo?: string
+  selfTakeStoreName?: string
+  selfTakeAddress?: string
+  selfTakeTel?: string
+  memberDlvAddressId?: string
+  isUsePutOnSpot?: 'Y'
+  onSpotMobile?: string
+}
+
 /** Goods, choices and where the order goes: what pre-check and creation have in common. */
-interface OrderFields {
+interface OrderFields extends PlaceFields {
   /** Goods codes and quantities in the same order, joined by ",". */
   singleCodes: string
   qtys: string | number
@@ -72,13 +83,6 @@ interface OrderFields {
   couponNo?: string
   couponsOrderItemNo?: string
   couponsOrderMemberNo?: string
-  selfTakeNo?: string
-  selfTakeStoreName?: string
-  selfTakeAddress?: string
-  selfTakeTel?: string
-  memberDlvAddressId?: string
-  isUsePutOnSpot?: 'Y'
-  onSpotMobile?: string
   logisticsFee?: string
 }
 

@@ -225,6 +225,20 @@ describe('identity', () => {
     expect(order.identity.realName.value).toBe('fine')
   })
 
+  it('does so too once the consignee, whose ID number was missing, is complete', async () => {
+    const shop = openShop()
+    confirmWith(shop, (order) => order.memberAddrList!.forEach((one) => (one.idCard = '')))
+    shop.reply(IS_REAL, { returnCode: -1, message: '未实名' })
+    shop.reply(ADD_NAME, { returnCode: 0 })
+    const { order } = await checkout(bonded(shop))
+    order.choices.address = order.record.value!.addresses[0]!
+    expect(order.identity.missing.value).toBe('buyer')
+
+    await order.identity.completeAddress({ name: '林晓禾', idCard: '330203199203080029' })
+    expect(shop.calls(ADD_NAME)).toHaveLength(1)
+    expect(order.identity.missing.value).toBe('')
+  })
+
   it('concludes nothing from a failed network, and asks again at the next tap', async () => {
     const shop = openShop()
     shop.reply(IS_REAL, noNetwork)

@@ -1,12 +1,9 @@
-import { writeQuery } from '@/host'
 import { computed, ref, watch } from 'vue'
 import { reductionFor, nextReduction, couponGoodsPage } from '@/common/coupons'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { getGlobalAPP } from '@/common/globalData'
 import { localStore } from '@/common/localStore'
 import { LogonWithoutPassword } from '@/common/LogonWithoutPassword'
-import { amountsOf, chosenCoupons } from '@/common/order/choices'
-import { attributionFields, balanceFields, deliveryFields, useCreation } from '@/common/order/creation'
+import { amountsOf } from '@/common/order/choices'
+import { deliveryFields, useCreation } from '@/common/order/creation'
 import {
   buyerName,
   consigneeCard,
@@ -31,19 +28,19 @@ import { verify } from '@/common/verify'
 import type { Query } from '@/host'
 import { settings } from '@settings'
 import { checkoutRecord, type CheckoutRecord } from './confirmation'
-import { compareTotals, couponFields } from './splitCheck'
+import { compareTotals, placeOrder } from './placeOrder'
+import { useInviteCode } from './useInviteCode'
 import { usePointsExchange } from './usePointsExchange'
 import { useSpot } from './useSpot'
 
 type CheckoutOrder = Order<CheckoutRecord>
 
 /** Confirms the goods that a cart or a goods page sends here, and turns them into an order. */
-export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
-  const memberId = localStore.getMemberID
-
+export function useCheckout(query: Query) {
   const order = useOrder({
     async confirm() {
-      const fields = { singleCodes: codes, qtys: qty, memberId: memberId() }
+      const { codes = '', qty = '1' } = query
+      const fields = { singleCodes: codes, qtys: qty, memberId: localStore.getMemberID() }
       const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
       return checkoutRecord(codes, object)
     },
@@ -60,16 +57,7 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
 
   const spot = useSpot(choices, order.identity)
 
-  /** Code under which the shopper was invited. */
-  const inviteCode = ref('')
-  async function findInviteCode() {
-    const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
-    inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
-  }
-  watch(record, (_, before) => {
-    // Only a label depends on it.
-    if (!before) findInviteCode().catch(failureText)
-  })
+  const { inviteCode, findInviteCode } = useInviteCode()
 
   const reduction = ref<ReturnType<typeof reductionFor>>(null)
   async function findReduction() {
@@ -100,18 +88,8 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
   }
 
   const compare: Gate<CheckoutOrder> = (current) => {
-    const { balanceValue } = balanceFields(current)
-    const fields = {
-      singleCodes: codes,
-      qtys: qty,
-      memberId: memberId(),
-      balanceValue,
-      cashBackFeeUser: current.amounts.cashBackMoneyTotal,
-      ...deliveryFields(current),
-      ...couponFields(current),
-      logisticsFee: current.record.regionalLines.length ? current.amounts.logisticsTotal : undefined,
-    }
-    return compareTotals(fields, current.amounts.totalPrice, true)
+    const logisticsFee = current.record.regionalLines.length ? current.amounts.logisticsTotal : undefined
+    return compareTotals(query, current, { ...deliveryFields(current), logisticsFee }, true)
   }
 
   const confirmSpot: Gate<CheckoutOrder> = async ({ delivery }) => {
@@ -147,40 +125,16 @@ export function useCheckout({ codes = '', qty = '1', tag = '' }: Query) {
       compare,
       confirmSpot,
     ],
-    async create(current) {
-      const { record: confirmed, choices: chosen, amounts: total } = current
-      const fields = {
-        singleCodes: codes,
-        qtys: qty,
-        paymentFee: total.totalPrice,
-        couponFee: chosenCoupons(confirmed, chosen).older?.money ?? 0,
-        ...couponFields(current),
-        ...attributionFields(codes),
-        ...balanceFields(current),
-        ...deliveryFields(current),
-        cashBackFeeUser: total.cashBackMoneyTotal,
-        fdswitch: chosen.usesCashBack,
-        cashBackFeeGive: 0,
-        couponsBalance: total.maxCouponsBalanceUse,
-        logisticsFee: total.logisticsTotal,
-        guiderCode: tag || getGlobalAPP().globalData.guideNumber || undefined,
-      }
-      const path = 'ORDERTK/order/v2/createOrder'
-      const { object } = await request.LumoRequest(path, fields, { login: true, loading: true })
-      const query = writeQuery({
-        orderNo: object.orderNo,
-        salesTotalFee: String(object.paymentFee),
-        warehouseId: confirmed.warehouse.storehouseId,
-        ids: codes,
-        nums: qty,
-        id: '',
-      })
-      return `/pages/order/payOrderPages?${query}`
+    create(current) {
+      const { maxCouponsBalanceUse, logisticsTotal } = current.amounts
+      const own = { cashBackFeeGive: 0, couponsBalance: maxCouponsBalanceUse, logisticsFee: logisticsTotal }
+      return placeOrder(query, current, { ...deliveryFields(current), ...own }, true)
     },
   })
 
   function show() {
     void findReduction()
+    void findInviteCode()
     return order.show()
   }
 

@@ -1,10 +1,6 @@
-import { writeQuery } from '@/host'
 import { ref, watch } from 'vue'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { getGlobalAPP } from '@/common/globalData'
 import { localStore } from '@/common/localStore'
-import { chosenCoupons } from '@/common/order/choices'
-import { attributionFields, balanceFields, deliveryFields, useCreation } from '@/common/order/creation'
+import { deliveryFields, useCreation } from '@/common/order/creation'
 import {
   buyerName,
   consigneeCard,
@@ -20,7 +16,8 @@ import { verify } from '@/common/verify'
 import type { Query } from '@/host'
 import { checkoutRecord } from './confirmation'
 import { plainAmounts, type PlainRecord } from './plainAmounts'
-import { compareTotals, couponFields } from './splitCheck'
+import { compareTotals, placeOrder } from './placeOrder'
+import { useInviteCode } from './useInviteCode'
 import { usePointsExchange } from './usePointsExchange'
 import { useSpot } from './useSpot'
 
@@ -30,7 +27,8 @@ type PlainOrder = Order<PlainRecord, ReturnType<typeof plainAmounts>>
 const FOLLOW_COUPON = '62756030'
 
 /** The smaller checkout, to which only links lead. */
-export function usePlainCheckout({ codes = '', qty = '1', tag = '' }: Query) {
+export function usePlainCheckout(query: Query) {
+  const { codes = '', qty = '1' } = query
   const memberId = localStore.getMemberID
 
   const order = useOrder({
@@ -64,11 +62,7 @@ export function usePlainCheckout({ codes = '', qty = '1', tag = '' }: Query) {
     if (confirmed.allowsSpot && choices.address) void spot.choose(1)
   })
 
-  const inviteCode = ref('')
-  async function findInviteCode() {
-    const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
-    inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
-  }
+  const { inviteCode, findInviteCode } = useInviteCode()
 
   const isFollowOffered = ref(false)
 
@@ -120,56 +114,15 @@ export function usePlainCheckout({ codes = '', qty = '1', tag = '' }: Query) {
       purchaseNotice,
       destination('还未填写收货地址哦！'),
       payPassword,
-      (current) =>
-        compareTotals(
-          {
-            singleCodes: codes,
-            qtys: qty,
-            memberId: memberId(),
-            balanceValue: balanceFields(current).balanceValue,
-            cashBackFeeUser: current.amounts.cashBackMoneyTotal,
-            ...placeFields(current),
-            ...couponFields(current),
-          },
-          current.amounts.totalPrice,
-          false,
-        ),
+      (current) => compareTotals(query, current, placeFields(current)),
     ],
-    async create(current) {
-      const { record: confirmed, choices: chosen, amounts: total } = current
-      const { object } = await request.LumoRequest(
-        'ORDERTK/order/v2/createOrder',
-        {
-          singleCodes: codes,
-          qtys: qty,
-          paymentFee: total.totalPrice,
-          couponFee: chosenCoupons(confirmed, chosen).older?.money ?? 0,
-          ...couponFields(current),
-          ...attributionFields(codes),
-          ...balanceFields(current),
-          ...placeFields(current),
-          cashBackFeeUser: total.cashBackMoneyTotal,
-          fdswitch: chosen.usesCashBack,
-          cashBackFeeGive: await findCashBack(current),
-          guiderCode: tag || getGlobalAPP().globalData.guideNumber || undefined,
-        },
-        { login: true },
-      )
-      const query = writeQuery({
-        orderNo: object.orderNo,
-        salesTotalFee: String(object.paymentFee),
-        warehouseId: confirmed.warehouse.storehouseId,
-        ids: codes,
-        nums: qty,
-        id: '',
-      })
-      return `/pages/order/payOrderPages?${query}`
-    },
+    create: async (current) =>
+      placeOrder(query, current, { ...placeFields(current), cashBackFeeGive: await findCashBack(current) }),
   })
 
   function show() {
     void offerToFollow()
-    if (!inviteCode.value) findInviteCode().catch(failureText)
+    void findInviteCode()
     return order.show()
   }
 

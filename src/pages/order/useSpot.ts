@@ -1,18 +1,14 @@
-import { computed, ref } from 'vue'
+import { ref } from 'vue'
 import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
 import { localStore } from '@/common/localStore'
 import type { OrderChoices } from '@/common/order/choices'
-import type { Identity } from '@/common/order/useIdentity'
+import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { failureText, request } from '@/common/request'
-import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
-
-export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
 
 /** Goods that the shopper takes along at the shop: who takes them, and under which number. */
 export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
   const isSheetOpen = ref(false)
-  const way = computed(() => (choices.isOnSpot ? 1 : 2))
 
   async function findMobile() {
     try {
@@ -61,5 +57,5 @@ export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
     if (problem) showPrompt.LUMOshowToast(problem)
   }
 
-  return { isSheetOpen, way, choose }
+  return { isSheetOpen, choose }
 }

@@ -1,0 +1,20 @@
+import { ref } from 'vue'
+import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
+import { failureText, request } from '@/common/request'
+
+/** The code under which the shopper was invited. Only a label depends on it: a failure is left at that. */
+export function useInviteCode() {
+  const inviteCode = ref('')
+
+  async function findInviteCode() {
+    if (inviteCode.value) return
+    try {
+      const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
+      inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
+    } catch (error) {
+      failureText(error)
+    }
+  }
+
+  return { inviteCode, findInviteCode }
+}
