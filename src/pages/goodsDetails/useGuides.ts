@@ -7,6 +7,7 @@ import { qiyuKF } from '@/common/qiyuKF'
 import { failureText, request, RequestError } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
 import { showPrompt } from '@/common/showPrompt'
+import { topicPage } from '@/common/topicPage'
 import { useWelfareOffer } from '@/common/welfareOffer'
 import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
@@ -19,8 +20,8 @@ export const rankingOf = (category: string) =>
   (localStore.getLumo_appStartDataCache() || undefined)?.categoryList?.[category]
 
 const REFUSED = 'jurisdiction'
-/** Top categories whose ranking page has the second look. */
-const secondLook = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
+/** Top categories whose topic page has the second colour. */
+const secondColour = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
 /** What leads from a goods to other parts of the shop. */
 export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: { isOlder: boolean }) {
@@ -70,13 +71,8 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
       const query = writeQuery({ styleType: String(styleType), categoryName, categoryID: categories })
       return schemeHandler.gotoPage(`/pages/packageBestseller/pages/bestsellerCategory?${query}`)
     }
-    const query = writeQuery({
-      listType: 'LUMOCard',
-      searchVua: categories,
-      sTitle: categoriesObj?.name ?? '',
-      type: secondLook.includes(categoriesObj?.fullName ?? '') ? '1' : '0',
-    })
-    schemeHandler.gotoPage(`/pages/goodsDetails/multipleSubjects?${query}`)
+    const theme = secondColour.includes(categoriesObj?.fullName ?? '') ? 1 : 0
+    schemeHandler.gotoPage(topicPage(categories, categoriesObj?.name ?? '', theme))
   }
 
   function askService() {
