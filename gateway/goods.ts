@@ -94,7 +94,7 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
         originPrice: listPrice(price, take(originRatios, productNumber)),
         cost: price.times('0.62').toFixed(2),
         stock: isSafe ? 500 : take(stocks, number),
-        state: isSafe || number % 97 ? 'selling' : number % 2 ? 'notYet' : 'withdrawn',
+        state: isSafe || number % 97 ? 'selling' : number % 3 ? 'withdrawn' : 'notYet',
         minimum: !isSafe && productNumber % 41 === 7 ? 3 : 1,
         step: 1,
         limit: isSafe ? 50 : take([20, 5, 99, 2], productNumber),
@@ -102,7 +102,7 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
         updatedAt: now - ((number * 7) % 200) * DAY,
         isStrictSelection: productNumber % 6 === 1,
         takesCoupons: isSafe || productNumber % 9 !== 4,
-        minimumBalance: !isSafe && productNumber % 67 === 11 ? '10.00' : '0',
+        minimumBalance: !isSafe && productNumber % 67 === 11 && price.gt(50) ? '10.00' : '0',
         pointsOffer:
           productNumber % 12 === 5
             ? { points: Math.ceil(price.toNumber() / 2) * 100, price: price.div(2).toFixed(2), listId: '1001' }
