@@ -26,9 +26,6 @@ export function useFoundGoods(query: Query) {
   const isCardOnly = ref(way.isCardOnly)
   const warehouses = useFilter('仓库')
   const brands = useFilter('品牌')
-  /** No control offers these two yet. */
-  const places = useFilter('产地')
-  const categories = useFilter('类别')
   /** Of the goods found last. */
   const brandNames = shallowRef<NamedEntry[]>([])
 
@@ -45,10 +42,8 @@ export function useFoundGoods(query: Query) {
     searchKey: word.value,
     ...way.conditions,
     ...sortConditions(sort.value, { ...way, word: word.value }),
-    ...(categories.names.value && { categoryName: categories.names.value }),
     ...(warehouses.ids.value && { mergeWarehoseId: warehouses.ids.value }),
     brandName: brands.names.value,
-    sourceAreas: places.names.value,
     ...(isCardOnly.value && { isBalance: 1 }),
   })
 
@@ -70,8 +65,6 @@ export function useFoundGoods(query: Query) {
     brandNames.value = found.brandNames
     warehouses.learn(found.mergeWarehoseNames)
     brands.learn(found.brandNames)
-    places.learn(found.areaNames)
-    categories.learn(found.categoryNames)
     if (page > 1) return
     const first = found.items[0]
     if (way.titleFrom === 'activity' && first) title.value = first.activityName || way.title
@@ -105,7 +98,7 @@ export function useFoundGoods(query: Query) {
     if (next === '价格') isRising.value = !isRising.value
     if (next === '综合') {
       isRising.value = true
-      brands.chosen.value = places.chosen.value = []
+      brands.chosen.value = []
     }
     sort.value = next
     return lookOn()
@@ -117,7 +110,7 @@ export function useFoundGoods(query: Query) {
   }
 
   function clearFilters() {
-    for (const { chosen } of [warehouses, brands, places, categories]) chosen.value = []
+    warehouses.chosen.value = brands.chosen.value = []
     return lookOn()
   }
 
@@ -135,8 +128,9 @@ export function useFoundGoods(query: Query) {
     word.value = next
     sort.value = '综合'
     isRising.value = true
-    brands.chosen.value = places.chosen.value = categories.chosen.value = []
-    for (const filter of [warehouses, brands, places, categories]) filter.forget()
+    brands.chosen.value = []
+    warehouses.forget()
+    brands.forget()
     if (isSuggested) source = '搜索结果再搜索'
     return startOver()
   }

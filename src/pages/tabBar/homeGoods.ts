@@ -1,34 +1,16 @@
 import { prepareGoods, prepareItem, type GoodsSource, type ShownItem } from '@/common/goods'
 import type { GoodsSearchFields } from '@/common/goodsCalls'
 
+const bestSelling = (categoryIds: string): GoodsSearchFields => ({ sortType: 10, categoryIds })
+
 /** The tabs above the goods at the end of the home tab, and what each of them searches. */
 export const goodsTabList: { title: string; subtitle: string; search: GoodsSearchFields }[] = [
   { title: '精选', subtitle: '猜你喜欢', search: { sortType: 9, salesPriceMin: 80 } },
-  {
-    title: '美妆',
-    subtitle: '大牌好价',
-    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5e836180124' },
-  },
-  {
-    title: '母婴',
-    subtitle: '安心之选',
-    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5d2061c00ba' },
-  },
-  {
-    title: '保健',
-    subtitle: '每日营养',
-    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f640690c039c' },
-  },
-  {
-    title: '家居',
-    subtitle: '居家好物',
-    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f62fc01a034b' },
-  },
-  {
-    title: '轻奢',
-    subtitle: '品质生活',
-    search: { sortType: 10, categoryIds: 'fc6804de53f521320153f5f19690019c' },
-  },
+  { title: '美妆', subtitle: '大牌好价', search: bestSelling('fc6804de53f521320153f5e836180124') },
+  { title: '母婴', subtitle: '安心之选', search: bestSelling('fc6804de53f521320153f5d2061c00ba') },
+  { title: '保健', subtitle: '每日营养', search: bestSelling('fc6804de53f521320153f640690c039c') },
+  { title: '家居', subtitle: '居家好物', search: bestSelling('fc6804de53f521320153f62fc01a034b') },
+  { title: '轻奢', subtitle: '品质生活', search: bestSelling('fc6804de53f521320153f5f19690019c') },
 ]
 
 /** An entry that the content system places among the goods: a goods, or a picture whose title is its position. */

@@ -1,0 +1,19 @@
+import { request } from '@/common/request'
+import { useSearchHistory } from '@/components/search-entry/searchHistory'
+import type { Suggest } from '@/components/search-entry/useSuggestions'
+
+export const PLACEHOLDER = '请输入想要搜索的商品'
+
+const suggest: Suggest = async (searchKey) => {
+  const fields = { searchKey, pageSize: 10 }
+  return (await request.LumoRequest('SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP', fields)).object
+}
+
+/** What a search entry for goods is given, wherever it stands. */
+export const useGoodsEntry = () => ({
+  history: useSearchHistory('lumo_search_record'),
+  suggest,
+  placeholder: PLACEHOLDER,
+  offersTyped: true,
+  clearQuestion: '您确定删除历史搜索记录吗？',
+})
