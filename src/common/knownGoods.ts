@@ -10,14 +10,20 @@ export interface KnownGoods {
   labels?: { text: string }[]
 }
 
-let tapped: (KnownGoods & { isSpecialPrice: boolean }) | undefined
+/** What labels tell of the price: its goods pages have a banner with these words. */
+const banners = [
+  ['限时立减', '限时特价'],
+  ['大牌精选', '特卖价'],
+] as const
+
+let tapped: (KnownGoods & { banner?: (typeof banners)[number][1] }) | undefined
 
 /** The goods page opens with picture, title and price of a goods that was just tapped, before its own reply. */
 export const knownGoods = (code: string) => (tapped?.code === code.toUpperCase() ? tapped : undefined)
 
 export function rememberGoods({ code, title, picture, price, labels }: KnownGoods) {
-  const isSpecialPrice = !!labels?.some(({ text }) => text === '限时立减')
-  tapped = { code: code.toUpperCase(), title, picture, price, isSpecialPrice }
+  const [, banner] = banners.find(([label]) => labels?.some(({ text }) => text === label)) ?? []
+  tapped = { code: code.toUpperCase(), title, picture, price, banner }
 }
 
 /** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */

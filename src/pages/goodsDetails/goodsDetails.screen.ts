@@ -16,17 +16,22 @@ const button = (name: string | RegExp) => shown.getByRole('button', { name, exac
 const sheet = shown.getByRole('dialog', { name: '选择规格' })
 const route = () => host.pages.at(-1)?.route
 
-it('opens at once with what the list knew, and the goods follows without a jump', async () => {
+it.each([
+  { kind: 'a plain price', code: plain, title: '乳木果滋润身体乳', price: 69.9, later: '预估券后价￥61.90' },
+  { kind: 'a lasting offer', code: 'S822000103316', title: '绿藻净澈洁面啫喱', price: 59.9, label: '大牌精选' },
+  { kind: 'a special price', code: 'S497000136400', title: '胜肽紧致精华', price: 228.4, label: '限时立减' },
+])('opens at once with what the list knew of $kind, and the goods follows without a jump', async (goods) => {
+  const { code, title: name, price, label = '', later = /到期恢复原价/ } = goods
   const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, after(400))
-  void openGoods({ code: plain, title: '乳木果滋润身体乳', picture: '', price: 69.9 })
-  const title = shown.getByRole('heading', { name: /乳木果滋润身体乳/ })
+  void openGoods({ code, title: name, picture: '', price, labels: [{ text: label }] })
+  const title = shown.getByRole('heading', { name: new RegExp(name) })
   await expect.element(title).toBeVisible()
-  await expect.element(shown.getByText('69', { exact: true })).toBeVisible()
+  await expect.element(shown.getByText(String(Math.floor(price)), { exact: true }).first()).toBeVisible()
   expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
   const { top } = title.element().getBoundingClientRect()
 
-  await expect.element(shown.getByText('预估券后价￥61.90')).toBeVisible()
+  await expect.element(shown.getByText(later)).toBeVisible()
   expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
 })
 
