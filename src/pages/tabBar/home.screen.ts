@@ -50,6 +50,18 @@ it('keeps the newest tab’s goods when answers overtake each other', async () =
   await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
 })
 
+it('begins with the first goods of a tab that is tapped far down the list', async () => {
+  await openClient(HOME, { guest: true })
+  await expect.poll(() => document.querySelectorAll('.goods-card').length).toBeGreaterThan(20)
+  const box = host.pages.at(-1)!.scroller!
+  box.scrollTop = 3000
+  await page.getByRole('tab', { name: '轻奢' }).click()
+  await expect.poll(() => box.scrollTop).toBeLessThan(1500)
+  const { top } = document.querySelector('.goods-card')!.getBoundingClientRect()
+  expect(top).toBeGreaterThan(0)
+  expect(top).toBeLessThan(200)
+})
+
 it('offers another try and the goods when the content service is down', async () => {
   const shop = openShop({ guest: true })
   shop.reply('DEDEDI/api/cms/index', noNetwork)
