@@ -76,6 +76,18 @@ it('sells the chosen option only when it is there, and credits the page that the
   expect(localStore.getStorageSync('lumo_toGoodsDetail')).toBe('')
 })
 
+it('goes on selling the goods shown when another option cannot be loaded', async () => {
+  const shop = await openClient(`${PAGE}?code=${plain}`)
+  await button('加入购物车').click()
+  shop.reply(DETAIL, noNetwork)
+  const other = sheet.getByRole('button', { name: '白茶' })
+  await other.click()
+  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  await expect.element(other).toHaveAttribute('aria-pressed', 'false')
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await expect.poll(() => shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toMatchObject([{ singleCode: plain }])
+})
+
 it('lets a guest look, and knows the member after the login', async () => {
   const shop = await openClient(`${PAGE}?code=${plain}`, { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()

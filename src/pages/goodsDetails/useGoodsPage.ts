@@ -79,7 +79,9 @@ export function useGoodsPage(isOlder: boolean) {
   const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
 
   async function load(code: string) {
-    if (await goods.load(code)) markWarehouse()
+    const isLoaded = await goods.load(code)
+    if (isLoaded) markWarehouse()
+    return isLoaded
   }
 
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })
@@ -100,10 +102,11 @@ export function useGoodsPage(isOlder: boolean) {
     void goods.reload()
   })
 
-  function chooseVariant(code: string) {
-    if (goods.isWanted(code)) return
-    void load(code)
+  /** Resolves to whether the one shown stays, because the chosen one did not come. */
+  async function chooseVariant(code: string) {
+    if (goods.isWanted(code)) return false
     page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
+    return !(await load(code)) && goods.isWanted(detail.value?.singleCode ?? '')
   }
 
   return {
