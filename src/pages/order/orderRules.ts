@@ -79,7 +79,7 @@ export function detailedOrder<Order extends OrderRecord>(record: Order, now: num
 export const isReviewable = ({ createdAt }: OrderRecord, now: number) =>
   Math.floor((now - timeOf(createdAt)) / DAY) < DAYS_TO_REVIEW
 
-export const isPointsOrder = ({ promoType }: Pick<OrderRecord, 'promoType'>) => promoType === '集团积分'
+const isPointsOrder = ({ promoType }: Pick<OrderRecord, 'promoType'>) => promoType === '集团积分'
 
 /** Points that a line costs besides its price. */
 export const pointsOf = (order: Pick<OrderRecord, 'promoType'>, { procPoint = 0 }: Pick<OrderItem, 'procPoint'>) =>

@@ -138,5 +138,5 @@ export function useCheckout(query: Query) {
     return order.show()
   }
 
-  return { order, points, spot, inviteCode, nextOffer, reduction, openOffer, followTip, submit, show }
+  return { order, points, spot, inviteCode, nextOffer, openOffer, followTip, submit, show }
 }

@@ -14,7 +14,7 @@ import { findIdCards } from './useIdCards'
 export type Side = 'front' | 'back'
 
 /** Addresses with an ID number whose card is not on file yet. */
-export function withoutCard(addresses: RecvAddress[], cards: IdentityCard[]) {
+function withoutCard(addresses: RecvAddress[], cards: IdentityCard[]) {
   const known = new Set(cards.map(({ number }) => number))
   return addresses.filter(({ idCard }) => idCard && (!cards.length || (idCard.length === 18 && !known.has(idCard))))
 }
