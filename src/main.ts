@@ -1,5 +1,7 @@
 import './look/tokens.css'
 import './look/base.css'
 import { startApp } from './App'
+import { followTextSize } from './look/textSize'
 
+followTextSize()
 void startApp()
