@@ -94,6 +94,14 @@ it('stacks a page over itself, each with its own query and scroll place', async 
   expect(first.scroller!.scrollTop).toBe(700)
 })
 
+it('opens a page once when its link is tapped twice', async () => {
+  await Promise.all([host.push('/shop/list?kind=a'), host.push('/shop/list?kind=a')])
+  expect(host.pages).toHaveLength(2)
+  await vi.waitFor(() => expect(host.pages.at(-1)!.shown).toBe(true))
+  await open('/shop/list?kind=a')
+  expect(host.pages).toHaveLength(3)
+})
+
 it('finishes the navigation when a hook of the page fails', async () => {
   const page = await open('/broken')
   expect(page.scroller!.textContent).toBe('still here')

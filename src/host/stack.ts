@@ -167,6 +167,8 @@ function open(way: Way, absolute: string, { channel }: OpenOptions = {}) {
   const route = routeOf(absolute)
   const row = table.rows[route]
   if (!row) return false
+  // A second tap while the page is still on its way.
+  if (way === 'push' && top()?.address === absolute && !top()!.loaded) return true
   if (isTab(route)) {
     const known = tabPages.find((page) => page.route === route)
     const page = known ?? createPage(absolute, row, channel)
