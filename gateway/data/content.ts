@@ -163,6 +163,7 @@ const goodsTabs: CmsFloor = {
 const home = (place: Place): CmsFloor[] => [
   { template_id: 'bg_carousel', data: slides(place) },
   { template_id: 'new_hot_class', data: icons(place) },
+  { template_id: 'welfare', data: null },
   flashFloor(place),
   groupsAndBargains(place),
   goodsTabs,
