@@ -6,7 +6,7 @@ import { request } from './common/request'
 import { schemeHandler } from './common/schemeHandler'
 import { loginQuietly } from './common/session'
 import { clientId, randomText } from './common/transport'
-import { host } from './host'
+import { host, shareCardOf } from './host'
 import { platform } from './platform'
 import { systemStore } from './store/system'
 
@@ -43,6 +43,7 @@ export function launch() {
     setTimeout(() => loginRequest.findMemberDetail().catch(() => {}), 1300)
   }
   localStore.set_null()
+  platform.shareMenu((where) => shareCardOf(host.pages.at(-1), where))
 
   document.addEventListener('visibilitychange', () => {
     const isVisible = document.visibilityState === 'visible'

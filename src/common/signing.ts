@@ -1,12 +1,8 @@
-import { hmac } from '@noble/hashes/hmac.js'
-import { md5 as md5Bytes, sha1 } from '@noble/hashes/legacy.js'
+import { md5 as md5Bytes } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 
 /** Digest as 32 lower-case hexadecimal characters. */
 export const md5 = (text: string) => bytesToHex(md5Bytes(utf8ToBytes(text)))
-
-export const hmacSha1Base64 = (key: string, text: string) =>
-  btoa(String.fromCharCode(...hmac(sha1, utf8ToBytes(key), utf8ToBytes(text))))
 
 export type Fields = Record<string, string>
 

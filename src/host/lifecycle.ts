@@ -70,11 +70,8 @@ export function closeOnBack(isOpen: Ref<boolean>, close = () => void (isOpen.val
 /** Whether a pop-up is open: what wants to show by itself waits for another time. */
 export const hasOpenPopup = (page = host.pages.at(-1)) => page !== undefined && hooksOf(page, 'backPress').length > 0
 
-/** What the top page wants to share; nothing when it offers no card. */
-export async function shareCardOf(page: Page | undefined, where: 'shareAppMessage' | 'shareTimeline') {
-  const offer = page && hooksOf(page, where).at(-1)
+/** What a page wants to share; nothing when it offers no card. */
+export async function shareCardOf(page: Page | undefined, where: 'friends' | 'moments') {
+  const offer = page && hooksOf(page, where === 'friends' ? 'shareAppMessage' : 'shareTimeline').at(-1)
   return offer ? ((await offer()) as ShareCard) : undefined
 }
-
-/** Back by one page, or elsewhere when this page is the only one. */
-export const isAlone = () => host.pages.length <= 1

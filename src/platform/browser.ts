@@ -90,6 +90,7 @@ export const browser: Platform = {
       }
     },
   },
+  shareMenu: () => {},
   login: {
     oneTap: { isOffered: false, accessCode: () => notHere() },
     wechat: { isOffered: false, code: () => notHere() },

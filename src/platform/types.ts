@@ -1,3 +1,5 @@
+import type { ShareCard } from '@/host'
+
 /** The thing is not there on this phone; `message` is written for the shopper. */
 export class NotOffered extends Error {
   override name = 'NotOffered'
@@ -20,10 +22,6 @@ export interface DeviceInfo {
   screenWidth: number
   windowHeight: number
   statusBarHeight: number
-}
-
-export interface PushMessage {
-  path?: string
 }
 
 export interface ShareContent {
@@ -71,6 +69,8 @@ export interface Platform {
     subscribe: (report: { clientId: (id: string) => void; opened: (message: unknown) => void }) => void
   }
   share: { isOffered: boolean; send: (content: ShareContent) => Promise<void> }
+  /** For a wrapped app with a share menu of its own: it asks for the card of the open page. */
+  shareMenu: (cardOf: (where: 'friends' | 'moments') => Promise<ShareCard | undefined>) => void
   login: {
     oneTap: { isOffered: boolean; accessCode: () => Promise<string> }
     wechat: { isOffered: boolean; code: () => Promise<string> }
