@@ -36,6 +36,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
         : {
             // Icons are constants: each page carries only those that it draws.
             optimization: { inlineConst: { mode: 'all', pass: 1 } },
+            // The session starts quiet logins through a module that imports the session: it only breaks that circle.
+            checks: { ineffectiveDynamicImport: false },
             output: {
               codeSplitting: {
                 groups: [
@@ -46,7 +48,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
                     test: /node_modules[/\\](@vant|vant[/\\]es[/\\](utils|composables|locale|loading|pull-refresh|swipe|swipe-item)[/\\])/,
                     priority: 1,
                   },
-                  { name: firstLoad(at('./index.html')), priority: 1 },
+                  { name: firstLoad(at('./index.html')), debugName: 'first', priority: 1 },
                   { name: 'widgets', test: /node_modules[/\\](@?vant)/, minShareCount: 8 },
                 ],
               },

@@ -1,16 +1,13 @@
 import { localStore } from '@/common/localStore'
-import { isLogin } from '@/common/session'
+import { loginRequest } from '@/common/loginRequest'
 import { showPrompt } from '@/common/showPrompt'
 
 export type ShareWay = 'share_friends' | 'share_image' | 'share_circle_friends'
 
 /** Shops may ask for a login before anything is shared, so that no link goes out without its sharer. */
 export async function mayShare() {
-  if (isLogin() || !localStore.get_logIn_share()) return true
+  if (loginRequest.isLogin() || !localStore.get_logIn_share()) return true
   const question = { title: '温馨提示', message: '您未登录，请登录后分享', confirmText: '确认' }
-  if (await showPrompt.confirm(question)) {
-    const { loginRequest } = await import('@/common/loginRequest')
-    loginRequest.navigateToLogin()
-  }
+  if (await showPrompt.confirm(question)) loginRequest.navigateToLogin()
   return false
 }
