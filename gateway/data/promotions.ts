@@ -82,7 +82,8 @@ const plans: Plan[][] = [
   [{ id: '30401', kind: 'FLASH', name: '今日限量', from: -HOUR, to: 20 * HOUR, priceShare: '0.65', stock: 30 }],
   [{ id: '30103', kind: 'LABEL', name: '上周特价', from: -9 * DAY, to: -2 * DAY, priceShare: '0.75' }],
   [
-    { id: '30202', kind: 'PRODUCT', name: '满减专场', from: -DAY, to: 6 * DAY, steps: [{ from: 199, off: '30' }] },
+    // Follows the special price: both at once would promise more than a goods is sold with.
+    { id: '30202', kind: 'PRODUCT', name: '满减专场', from: 5 * DAY, to: 12 * DAY, steps: [{ from: 199, off: '30' }] },
     {
       id: '30104',
       kind: 'LABEL',
