@@ -57,6 +57,7 @@ it('keeps the goods shown when the chosen variant fails', async () => {
 
 it.each([
   { code: 'S000', reply: undefined, text: '未找到商品，商品不存在或已下架', button: '返回上一页' },
+  { code: 'S000', reply: { returnCode: 0 }, text: '未找到商品，商品不存在或已下架', button: '返回上一页' },
   { code: small, reply: { returnCode: -2, message: '请登录' }, text: '您还未登录，请先登录！', button: '去登录' },
   { code: small, reply: { returnCode: -2, message: '系统繁忙' }, text: '系统繁忙', button: '重新加载' },
   { code: '', reply: undefined, text: 'code为空', button: '重新加载' },

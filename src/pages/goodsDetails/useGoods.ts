@@ -2,7 +2,7 @@ import { ref, shallowReactive, shallowRef } from 'vue'
 import type { SingleDetail } from '@/common/goodsDetailCalls'
 import { serverNow } from '@/common/localStore'
 import { newestOnly } from '@/common/newestOnly'
-import { failureText } from '@/common/request'
+import { failureText, RequestError } from '@/common/request'
 import { showPrompt } from '@/common/showPrompt'
 import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
 
@@ -103,6 +103,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     let detail: SingleDetail
     try {
       detail = await questions.detail(code)
+      if (!detail?.singleCode) throw new RequestError('未找到商品')
     } catch (error) {
       const text = failureText(error)
       if (isCurrent()) fail(text)
