@@ -1,6 +1,5 @@
 import './look/tokens.css'
 import './look/base.css'
-import './look/parts.css'
 import { startApp } from './App'
 import { followTextSize } from './look/textSize'
 

@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import '@/look/parts.css'
 import CompletionAddressIdentityCard from './completionAddressIdentityCard.vue'
 
 it('hands over the cleaned identity once it is right', async () => {

@@ -3,7 +3,6 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import '@/look/parts.css'
 import { cellLeft, START } from './puzzle'
 import sample from './lumo-activity-verify.sample.vue'
 

@@ -3,7 +3,6 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-vue'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import '@/look/parts.css'
 import AppUpdate from './AppUpdate.vue'
 import { commentHint, messageNotifications, newPeoplePrompt } from './prompts'
 

@@ -1,7 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import '@/look/parts.css'
 import { host } from '@/host'
 import { closeClient, openClient, shown } from '../../../tests/client'
 
