@@ -1,5 +1,5 @@
-import { ref, shallowRef } from 'vue'
-import { newestOnly } from './newestOnly'
+import { shallowRef } from 'vue'
+import { useLoading } from './loading'
 import { oneAttempt } from './oneAttempt'
 import { failureText } from './request'
 import { showPrompt } from './showPrompt'
@@ -9,26 +9,8 @@ import { showPrompt } from './showPrompt'
  * and loads the list again.
  */
 export function useOwnList<Row>(find: () => Promise<Row[]>) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
   const rows = shallowRef<Row[]>([])
-  const problem = ref('')
-  const ask = newestOnly()
-
-  async function load() {
-    const isCurrent = ask()
-    if (status.value === 'failed') status.value = 'loading'
-    try {
-      const found = await find()
-      if (!isCurrent()) return
-      rows.value = found
-      status.value = 'ready'
-    } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
-      problem.value = text
-      status.value = 'failed'
-    }
-  }
+  const { status, problem, load } = useLoading(find, (found) => (rows.value = found))
 
   const change = oneAttempt(async (question: string, send: () => Promise<unknown>) => {
     if (!(await showPrompt.confirm({ title: '通知', message: question }))) return

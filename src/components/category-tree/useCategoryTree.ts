@@ -1,6 +1,7 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { CategoryNode } from '@/common/goodsCalls'
-import { failureText, request } from '@/common/request'
+import { useLoading } from '@/common/loading'
+import { request } from '@/common/request'
 
 const isShown = ({ isClose }: CategoryNode) => String(isClose) !== '1'
 
@@ -17,21 +18,11 @@ function withoutClosed(tree: CategoryNode[]) {
 
 /** The shop's categories on three levels. */
 export function useCategoryTree({ hidesClosed = false } = {}) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
   const tree = shallowRef<CategoryNode[]>([])
-
-  async function load() {
-    status.value = 'loading'
-    try {
-      const { object } = await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {})
-      tree.value = hidesClosed ? withoutClosed(object ?? []) : (object ?? [])
-      status.value = 'ready'
-    } catch (error) {
-      problem.value = failureText(error)
-      status.value = 'failed'
-    }
-  }
+  const { status, problem, load } = useLoading(
+    () => request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {}),
+    ({ object }) => (tree.value = hidesClosed ? withoutClosed(object ?? []) : (object ?? [])),
+  )
 
   return { status, problem, tree, load }
 }

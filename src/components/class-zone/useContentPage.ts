@@ -1,7 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/formatString'
 import { prepareGoods } from '@/common/goods'
-import { failureText, request } from '@/common/request'
+import { useLoading } from '@/common/loading'
+import { request } from '@/common/request'
 import type { CmsFloor, FloorKind, FloorOf } from '@/components/content-floors/cmsFloor'
 import GoodsFloor from '@/components/content-floors/goodsFloor.vue'
 import IconBar from '@/components/content-floors/iconBar.vue'
@@ -48,8 +49,6 @@ function readZone(floors: CmsFloor[]) {
 
 /** A page that the shop's editors put together: its floors and, where it has one, its zone of classes. */
 export function useContentPage(id: string, { showIntegral = false } = {}) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
   const title = ref('')
   const floors = shallowRef<PreparedFloor[]>([])
   const zone = shallowRef<ReturnType<typeof readZone>>()
@@ -78,21 +77,16 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
     }
   }
 
-  async function load() {
-    status.value = 'loading'
-    try {
-      const { page_title, data } = await findContent(id)
+  const { status, problem, load } = useLoading(
+    () => findContent(id),
+    ({ page_title, data }) => {
       const own = data ?? []
       title.value = page_title
       draw(own)
       zone.value = readZone(own)
-      status.value = 'ready'
       void loadTabs(own)
-    } catch (error) {
-      problem.value = failureText(error)
-      status.value = 'failed'
-    }
-  }
+    },
+  )
 
   return { status, problem, title, floors, zone, load }
 }

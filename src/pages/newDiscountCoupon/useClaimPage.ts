@@ -1,12 +1,10 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { CouponFace } from '@/components/coupon-card/couponFace'
 import { takeCoupons } from '@/common/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons'
-import { newestOnly } from '@/common/newestOnly'
+import { useLoading } from '@/common/loading'
 import { oneAttempt } from '@/common/oneAttempt'
-import { failureText } from '@/common/request'
 import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
 
 export interface Offer {
   batchCode: string
@@ -18,26 +16,8 @@ export interface Offer {
 
 /** Coupons to take; those that the member has lead to their goods. */
 export function useClaimPage(find: () => Promise<Offer[]>) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
   const offers = shallowRef<Offer[]>([])
-  const ask = newestOnly()
-
-  async function load() {
-    const isCurrent = ask()
-    if (status.value === 'failed') status.value = 'loading'
-    try {
-      const found = await find()
-      if (!isCurrent()) return
-      offers.value = found
-      status.value = 'ready'
-    } catch (error) {
-      if (!isCurrent()) return
-      problem.value = failureText(error)
-      if (status.value === 'ready') showPrompt.LUMOshowToast(problem.value)
-      else status.value = 'failed'
-    }
-  }
+  const { status, problem, load } = useLoading(find, (found) => (offers.value = found), { isLasting: true })
 
   const tap = oneAttempt(async (offer: Offer) => {
     if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))

@@ -1,8 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { ShownGoods } from '@/common/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goodsCalls'
+import { useLoading } from '@/common/loading'
 import { usePagedList } from '@/common/pagedList'
-import { failureText, request, RequestError } from '@/common/request'
+import { request, RequestError } from '@/common/request'
 import { searchGoods } from '@/common/searchGoods'
 import { promotionSteps } from './promotion'
 
@@ -25,8 +26,6 @@ async function findBrand(id: string) {
 
 /** One brand and its goods. */
 export function useBrand(id: string) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
   const brand = shallowRef<Brand>()
   /** Of the whole brand, whatever is chosen below. */
   const total = ref<number>()
@@ -73,18 +72,14 @@ export function useBrand(id: string) {
     }
   }
 
-  async function load() {
-    status.value = 'loading'
-    try {
-      brand.value = await findBrand(id)
-      status.value = 'ready'
+  const { status, problem, load } = useLoading(
+    () => findBrand(id),
+    (found) => {
+      brand.value = found
       void list.loadFirst()
       void loadPromotion()
-    } catch (error) {
-      problem.value = failureText(error)
-      status.value = 'failed'
-    }
-  }
+    },
+  )
 
   function chooseSort(next: string) {
     if (next === '价格') isRising.value = !isRising.value
