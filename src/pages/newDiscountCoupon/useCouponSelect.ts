@@ -1,7 +1,8 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { isGoodsCoupon, type CouponChoice, type MarkCoupon } from '@/common/coupons'
 import { localStore } from '@/common/localStore'
-import { failureText, request } from '@/common/request'
+import { request } from '@/common/request'
+import { useUsableCoupons } from '@/common/usableCoupons'
 
 const PAGE_SIZE = 100
 
@@ -9,47 +10,25 @@ const kindOf = (coupon: MarkCoupon) => (isGoodsCoupon(coupon) ? 'goods_coupons' 
 
 /** Chooses at most one goods and one member coupon among those that an order may use. */
 export function useCouponSelect(before: CouponChoice) {
-  /** Nothing to load until the order page named its coupons. */
-  const status = ref<'waiting' | 'loading' | 'ready' | 'failed'>('waiting')
-  const problem = ref('')
-  const coupons = shallowRef<MarkCoupon[]>([])
   const chosen = ref<CouponChoice>(before)
-  let usable = new Set<string>()
 
-  /** The member's coupons are many, so pages follow until all that the order named are found. */
-  async function findUsable() {
-    const found: MarkCoupon[] = []
-    for (let pageNum = 1; found.length < usable.size; pageNum++) {
-      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', {
-        memberId: localStore.getMemberID(),
-        isUse: 'N',
-        beOverdue: 'N',
-        pageNum,
-        pageSize: PAGE_SIZE,
-      })
-      found.push(...object.rows.filter(({ couponsNo }) => usable.has(couponsNo)))
-      if (object.rows.length < PAGE_SIZE) break
-    }
-    return found
+  async function findPage(pageNum: number) {
+    const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', {
+      memberId: localStore.getMemberID(),
+      isUse: 'N',
+      beOverdue: 'N',
+      pageNum,
+      pageSize: PAGE_SIZE,
+    })
+    return { rows: object.rows, isLast: object.rows.length < PAGE_SIZE }
   }
+  const usable = useUsableCoupons(({ couponsNo }) => couponsNo, findPage)
 
-  async function load() {
-    status.value = 'loading'
-    try {
-      const found = await findUsable()
-      const wasChosen = (coupon: MarkCoupon) => before[kindOf(coupon)] === coupon.couponsNo
-      coupons.value = [...found.filter(wasChosen).toReversed(), ...found.filter((coupon) => !wasChosen(coupon))]
-      status.value = 'ready'
-    } catch (error) {
-      problem.value = failureText(error)
-      status.value = 'failed'
-    }
-  }
-
-  function offer(numbers: string[]) {
-    usable = new Set(numbers)
-    return load()
-  }
+  const wasChosen = (coupon: MarkCoupon) => before[kindOf(coupon)] === coupon.couponsNo
+  const coupons = computed(() => {
+    const found = usable.coupons.value
+    return [...found.filter(wasChosen).toReversed(), ...found.filter((coupon) => !wasChosen(coupon))]
+  })
 
   const isSelected = (coupon: MarkCoupon) => chosen.value[kindOf(coupon)] === coupon.couponsNo
 
@@ -69,5 +48,5 @@ export function useCouponSelect(before: CouponChoice) {
       : null,
   )
 
-  return { status, problem, coupons, choice, offer, load, toggle, isSelected, isStackable }
+  return { ...usable, coupons, choice, toggle, isSelected, isStackable }
 }
