@@ -74,7 +74,7 @@ function newCoupon(batch: Batch, memberId: string, place: number, takenAt: numbe
   }
 }
 
-export const allBatches = (shop: Shop) => [...state(shop).batches.values()]
+const allBatches = (shop: Shop) => [...state(shop).batches.values()]
 export const findBatch = (shop: Shop, code: string) => state(shop).batches.get(code)
 
 export const couponsOf = (shop: Shop, { id }: Member) =>

@@ -155,7 +155,7 @@ export function goodsOf(shop: Shop, code: string | undefined) {
 export const skusOf = (shop: Shop, productCode: string) =>
   allGoods(shop).filter((goods) => goods.productCode === productCode)
 
-export const allPromotions = (shop: Shop) => catalogue(shop).promotions
+const allPromotions = (shop: Shop) => catalogue(shop).promotions
 
 /** Those running now; the one that sets the price stands last. */
 export function promotionsOf(shop: Shop, { code }: Goods) {

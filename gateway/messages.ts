@@ -12,7 +12,7 @@ const news: Partial<Record<OrderState, [title: string, text: string]>> = {
 }
 
 /** Ids of messages that members have opened. */
-export const openedMessages = slice(() => new Set<string>())
+const openedMessages = slice(() => new Set<string>())
 
 /** Newest first; those of former weeks have been read. */
 export function messagesOf(shop: Shop, member: Member) {

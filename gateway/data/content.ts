@@ -20,9 +20,9 @@ export interface ContentPage {
   floors: (place: Place) => CmsFloor[]
 }
 
-export const HOME = '1001'
+const HOME = '1001'
 /** The goods and pictures that stand among those of the home tab's first goods tab. */
-export const CHOICE = '1002'
+const CHOICE = '1002'
 /** A home with every kind of floor; `titleMenu` of the content service takes it as its first entry. */
 export const EVERY_FLOOR = '1099'
 

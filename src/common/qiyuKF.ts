@@ -3,7 +3,7 @@ import { loginRequest } from './loginRequest'
 import { schemeHandler } from './schemeHandler'
 
 /** Customer service knows its good customers: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
-export function customerLevel() {
+function customerLevel() {
   const member = localStore.getLumo_orvell_userInfo()
   const paid = Number((member && member.orderPayableFee) || 0)
   return paid >= 2000 ? 2 : paid > 0 ? 1 : 0

@@ -21,7 +21,7 @@ function searchWord(address: string) {
 }
 
 /** The four characters after a marker that name a campaign; nothing when the marker is missing. */
-export function idAfter(address: string, marker: string) {
+function idAfter(address: string, marker: string) {
   const at = address.indexOf(marker)
   return at > 0 ? encodeURIComponent(address.slice(at + marker.length, at + marker.length + 4)) : ''
 }

@@ -27,11 +27,3 @@ export const clientAddress = (address = '') => inject('client') + (address && '#
 
 /** The page on top; those below stay in the document. */
 export const top = (phone: Page) => phone.locator('section.frame:not(.under)')
-
-export async function logIn(phone: Page) {
-  await phone.goto(clientAddress('/pages/login/accountLoginpages'))
-  await top(phone).getByPlaceholder('手机号').fill('13800138000')
-  await top(phone).getByPlaceholder('密码').fill('123456')
-  await top(phone).getByRole('checkbox').check()
-  await top(phone).getByRole('button', { name: '登录', exact: true }).click()
-}

@@ -10,7 +10,7 @@ const openWebView = (type: string, url: string) =>
   )
 
 /** What the codes of the shop lead to; all others mean nothing here. */
-export function openScanned(text: string) {
+function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
   if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(goods)}`)
   else if (text === settings.webPages.appDownload) openWebView('下载app', text)
