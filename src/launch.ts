@@ -9,6 +9,7 @@ import { clientId, randomText } from './common/transport'
 import { host, shareCardOf } from './host'
 import { platform } from './platform'
 import { systemStore } from './store/system'
+import { tabs } from './tabs'
 
 async function fetchStartUp() {
   const reply = await request.LumoRequest('RODUvo/yx/index.php/api/system/appStart', {}, { method: 'GET' })
@@ -52,9 +53,34 @@ export function launch() {
     else toBackground()
   })
   toForeground()
-  // The first opening of other pages shall not wait for their code.
-  const idle = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 2000))
-  idle(() => void host.prefetch('pages/goodsDetails/goodsDetailsPages').catch(() => {}))
+  void fetchAhead()
+}
+
+const idle = () =>
+  new Promise<unknown>((resolve) => {
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve)
+    else setTimeout(resolve, 2000)
+  })
+
+/** What the next taps need, one after the other while nothing else happens; the first page's pictures go before. */
+async function fetchAhead() {
+  await new Promise((resolve) => setTimeout(resolve, 3000))
+  const steps = [
+    () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
+    // A text about a missing network has to be there before the network is gone.
+    () => import('./common/toast'),
+    async () => loginRequest.isLogin() && (await import('./common/addToCart')).refreshCartBadge(),
+    ...tabs.map(
+      ({ pagePath }) =>
+        () =>
+          host.prefetch(pagePath),
+    ),
+  ]
+  for (const step of steps) {
+    await idle()
+    // Fetched again when it is needed.
+    await step().catch(() => {})
+  }
 }
 
 let quietLogin: ReturnType<typeof setTimeout> | undefined
