@@ -40,7 +40,8 @@ export function followHistory({ addresses, onBack, onAddress }: Driver) {
       return
     }
     while (place < top) write(wanted[place + 1 - lowest]!, place + 1, true)
-    write(wanted.at(-1)!, top, false)
+    // Not without need: it takes the browser a while.
+    if (shown() !== wanted.at(-1) || placeNow() !== top) write(wanted.at(-1)!, top, false)
   }
 
   function onPopState() {

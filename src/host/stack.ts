@@ -2,6 +2,7 @@ import { computed, shallowReactive, shallowRef, type Component } from 'vue'
 import { readQuery, resolveAddress, routeOf } from './address'
 import { EventChannel } from './events'
 import { followHistory } from './history'
+import { painted } from './painted'
 import type { Page, PageHooks, PageRow, PageTable, TabItem } from './types'
 
 export interface HostOptions {
@@ -36,6 +37,8 @@ export interface OpenOptions {
 const stack = shallowReactive<Page[]>([])
 /** Tab pages are created once and wait here while another page is at the bottom. */
 const tabPages = shallowReactive<Page[]>([])
+/** Closed pages go when the one below them is on the screen: taking a page apart lasts longer than showing one. */
+const leaving = shallowReactive(new Set<Page>())
 const badges = shallowReactive(new Map<number, string>())
 const visible = shallowRef(true)
 
@@ -50,7 +53,7 @@ let history: ReturnType<typeof followHistory> | undefined
 let waiting: Promise<unknown> | undefined
 
 export const top = () => stack.at(-1)
-export const drawnPages = computed(() => [...new Set([...tabPages, ...stack])])
+export const drawnPages = computed(() => [...new Set([...tabPages, ...stack, ...leaving])])
 export const isTop = (page: Page) => stack.at(-1) === page
 export const hostOptions = () => options
 
@@ -153,6 +156,10 @@ function close(pages: Page[]) {
       void runHooks(page, 'hide')
     }
     void runHooks(page, 'unload')
+    // What still loads must not come to stand after all.
+    if (!page.loaded) continue
+    leaving.add(page)
+    void painted().then(() => leaving.delete(page))
   }
 }
 
@@ -269,6 +276,7 @@ function stop() {
   history?.stop()
   history = undefined
   close(stack.splice(0))
+  leaving.clear()
   tabPages.splice(0)
   badges.clear()
   shownPage = undefined

@@ -4,6 +4,7 @@ import { currentPage, onHide, onShow, onUnload } from './lifecycle'
 interface Repeat {
   run: () => void
   ms: number
+  isClock: boolean
   /** Missing while it stands still. */
   id?: ReturnType<typeof setInterval>
 }
@@ -34,9 +35,9 @@ export function usePageTimer() {
     }
   }
 
-  /** Runs every `every` ms while the page is shown, and at once when it is shown again. Returns what ends it. */
-  function every(ms: number, run: () => void) {
-    const repeat: Repeat = { run, ms }
+  /** Runs every `ms` while the page is shown; a clock also at once when it is shown again. Returns what ends it. */
+  function every(ms: number, run: () => void, isClock = true) {
+    const repeat: Repeat = { run, ms, isClock }
     if (!ended) {
       repeats.add(repeat)
       if (!isHidden()) repeat.id = setInterval(run, ms)
@@ -67,7 +68,7 @@ export function usePageTimer() {
     for (const repeat of [...repeats]) {
       if (repeat.id !== undefined) continue
       repeat.id = setInterval(repeat.run, repeat.ms)
-      repeat.run()
+      if (repeat.isClock) repeat.run()
     }
   })
   onUnload(end)

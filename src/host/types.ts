@@ -1,4 +1,4 @@
-import type { Component, ShallowReactive } from 'vue'
+import type { Component, ShallowReactive, VNode } from 'vue'
 import type { EventChannel } from './events'
 
 /** One row of the page table: what is known of a page before its screen is loaded. */
@@ -14,6 +14,8 @@ export interface PageRow {
   screen?: string
   /** Properties given to the screen. */
   props?: Record<string, unknown>
+  /** Drawn at once, while the screen is being built: what the page before already knew. */
+  opening?: (query: Query) => VNode | undefined
 }
 
 export type LoadScreen = () => Promise<{ default: Component }>

@@ -1,11 +1,20 @@
-import type { PageRow } from '@/host'
+import { h } from 'vue'
+import { knownGoods } from '@/common/knownGoods'
+import type { PageRow, Query } from '@/host'
+import GoodsOpening from './component/goodsOpening.vue'
+
+function opening({ code = '' }: Query) {
+  const goods = knownGoods(code)
+  return goods && h(GoodsOpening, { goods })
+}
 
 export default {
-  goodsDetailsPages: {},
+  goodsDetailsPages: { opening },
   goodSkip: {
     title: '美白出游不负春光',
     screen: 'pages/goodsDetails/goodsDetailsPages',
     props: { isOlder: true },
+    opening,
   },
   goodsImage: { title: '公司资质', titleBar: true },
   multipleSubjects: { title: '多主题' },
