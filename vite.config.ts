@@ -45,7 +45,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
                   {
                     // What the home tab draws with, apart from the widgets of all other pages.
                     name: 'first-widgets',
-                    test: /node_modules[/\\](@vant|vant[/\\]es[/\\](utils|composables|locale|loading|pull-refresh|swipe|swipe-item)[/\\])/,
+                    test: /node_modules[/\\](@vant|vant[/\\]es[/\\](utils|composables|locale|loading|swipe|swipe-item)[/\\])/,
                     priority: 1,
                   },
                   { name: firstLoad(at('./index.html')), debugName: 'first', priority: 1 },

@@ -6,7 +6,7 @@ import { request } from './common/request'
 import { schemeHandler } from './common/schemeHandler'
 import { loginQuietly } from './common/session'
 import { clientId, randomText } from './common/transport'
-import { host, shareCardOf } from './host'
+import { host, shareCardOf, idle } from './host'
 import { platform } from './platform'
 import { systemStore } from './store/system'
 import { tabs } from './tabs'
@@ -56,15 +56,9 @@ export function launch() {
   void fetchAhead()
 }
 
-const idle = () =>
-  new Promise<unknown>((resolve) => {
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve)
-    else setTimeout(resolve, 2000)
-  })
-
 /** What the next taps need, one after the other while nothing else happens; the first page's pictures go before. */
 async function fetchAhead() {
-  await new Promise((resolve) => setTimeout(resolve, 3000))
+  await new Promise((resolve) => setTimeout(resolve, 1000))
   const steps = [
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.

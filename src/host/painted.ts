@@ -11,3 +11,11 @@ export const painted = () =>
     }
     next(() => next(() => setTimeout(resolve)))
   })
+
+/** Resolves when the browser has nothing better to do, after a second at the latest. */
+export const idle = () =>
+  new Promise<unknown>((resolve) => {
+    // Safari has no such callback.
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve, { timeout: 1000 })
+    else setTimeout(resolve, 200)
+  })
