@@ -23,6 +23,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       alias: [
         { find: /^@(?=\/)/, replacement: at('./src') },
         { find: '@gateway', replacement: at('./gateway') },
+        { find: '@tests', replacement: at('./tests') },
         { find: '@settings', replacement: at('./settings.ts') },
         // Vant's icon font weighs 30 kB; our file draws the few icons that its widgets use.
         { find: /^(\.\.\/)+icon\/index\.css$/, replacement: at('./src/look/icons.css') },

@@ -1,11 +1,13 @@
-import { getGlobalAPP, restartGlobalData } from '@/common/globalData'
-import { localStore } from '@/common/localStore'
-import { storeTokens } from '@/common/session'
+import '@/common/member/loginRequest' // completes quiet logins, as in the running client
+import { storeTokens } from '@/common/server/session'
+import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
+import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { findMember, DEMO_MOBILE, openSession } from './members'
+import { findMember, DEMO_MOBILE, openSession } from './model/members'
 import { openShop as open } from './shop'
 
-export { after, noNetwork, Refusal } from './shop'
+export { Refusal } from './kit'
+export { after, noNetwork } from './shop'
 
 const realFetch = globalThis.fetch
 

@@ -51,7 +51,7 @@ const icons = {
 }
 const lines = Object.entries(icons).map(([name, parts]) => `export const ${name} =\n  '${parts.join('|')}'\n`)
 writeFileSync(
-  'src/components/shop-icon/icons.ts',
+  'src/components/basics/shop-icon/icons.ts',
   `// Written by scripts/icons.mjs. Paths on a grid of 256; what follows "|" is drawn pale.\n${lines.sort().join('')}`,
 )
 

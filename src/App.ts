@@ -1,13 +1,13 @@
 import { createApp, defineAsyncComponent } from 'vue'
 import App from './App.vue'
-import { showPrompt } from './common/showPrompt'
+import { showPrompt } from './common/prompts/showPrompt'
 import { host, type HostOptions } from './host'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
 import { trackClick } from './trackClick'
 
-const titleBar = () => import('./components/lumo-navigation/lumo-navigation.vue')
+const titleBar = () => import('./components/basics/lumo-navigation/lumo-navigation.vue')
 
 const hostOptions = (): HostOptions => ({
   home: HOME,
@@ -24,8 +24,8 @@ const hostOptions = (): HostOptions => ({
   tabs,
   defaultTitle: '禾岚栖町',
   titleBar: defineAsyncComponent(titleBar),
-  lostScreen: defineAsyncComponent(() => import('./components/lost-screen/lost-screen.vue')),
-  missingScreen: defineAsyncComponent(() => import('./components/coming-soon/coming-soon.vue')),
+  lostScreen: defineAsyncComponent(() => import('./components/page/lost-screen/lost-screen.vue')),
+  missingScreen: defineAsyncComponent(() => import('./components/page/coming-soon/coming-soon.vue')),
   onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),
   onError: (error) => console.error(error),
 })

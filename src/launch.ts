@@ -1,11 +1,11 @@
 import { settings } from '@settings'
-import { getGlobalAPP } from './common/globalData'
-import { localStore } from './common/localStore'
-import { loginRequest, memberIsRecent } from './common/loginRequest'
-import { request } from './common/request'
-import { schemeHandler } from './common/schemeHandler'
-import { loginQuietly } from './common/session'
-import { clientId, randomText } from './common/transport'
+import { schemeHandler } from './common/links/schemeHandler'
+import { loginRequest, memberIsRecent } from './common/member/loginRequest'
+import { request } from './common/server/request'
+import { loginQuietly } from './common/server/session'
+import { clientId, randomText } from './common/server/transport'
+import { getGlobalAPP } from './common/storage/globalData'
+import { localStore } from './common/storage/localStore'
 import { host, shareCardOf, idle } from './host'
 import { platform } from './platform'
 import { systemStore } from './store/system'
@@ -62,8 +62,8 @@ async function fetchAhead() {
   const steps = [
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.
-    () => import('./common/toast'),
-    async () => loginRequest.isLogin() && (await import('./common/addToCart')).refreshCartBadge(),
+    () => import('./common/prompts/toast'),
+    async () => loginRequest.isLogin() && (await import('./common/goods/addToCart')).refreshCartBadge(),
     ...tabs.map(
       ({ pagePath }) =>
         () =>

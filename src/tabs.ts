@@ -9,12 +9,10 @@ import {
   squaresFourFill,
   user,
   userFill,
-} from '@/components/shop-icon/icons'
+} from '@/components/basics/shop-icon/icons'
 import type { TabItem } from './host'
 
 export const HOME = 'pages/tabBar/homePages'
-/** Place of the cart, the only tab with a badge. */
-export const CART_TAB = 3
 
 export const tabs: TabItem[] = [
   { pagePath: HOME, text: '首页', icon: house, selectedIcon: houseFill },

@@ -1,4 +1,4 @@
-import type { WarehouseName } from '../warehouses'
+import type { WarehouseName } from '../model/warehouses'
 
 /** Days from the shop's opening, the second one included. */
 type Days = [from: number, to: number]

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import type { Goods } from '../goods'
+import type { Goods } from '../model/goods'
 
 export interface Promotion {
   id: string

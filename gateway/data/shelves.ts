@@ -1,4 +1,4 @@
-import type { WarehouseName } from '../warehouses'
+import type { WarehouseName } from '../model/warehouses'
 
 /** The goods of one category, as the buyers of the shop would list them. */
 export interface Shelf {

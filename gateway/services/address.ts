@@ -1,7 +1,7 @@
-import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pickUpPoints } from '../addresses'
-import { readConsignee, suggestAddresses } from '../addressText'
-import { findGoods, goodsOf } from '../goods'
-import { memberOf, ok, type Answers } from '../shop'
+import { memberOf, ok, type Answers } from '../kit'
+import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pickUpPoints } from '../model/addresses'
+import { readConsignee, suggestAddresses } from '../model/addressText'
+import { findGoods, goodsOf } from '../model/goods'
 
 const answers: Answers = {
   'MEMBERTK/address/v1/findAddressList': (call) => ok(addressesOf(call.shop, memberOf(call).id)),

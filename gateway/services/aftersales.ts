@@ -1,7 +1,7 @@
-import { memberById } from '../coupons'
-import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../orders'
-import { memberOf, ok, Refusal, type Answers } from '../shop'
-import { itemOf } from './orders'
+import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { memberById } from '../model/coupons'
+import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/orders'
+import { itemOf } from '../model/orderViews'
 
 const answers: Answers = {
   'ORDERTK/order/v2/findByOrderIdByReturn'({ shop, fields }) {

@@ -1,7 +1,7 @@
 import { findCategory } from '../data/categories'
-import { allGoods, priceOf, type Goods } from '../goods'
-import { members } from '../members'
-import { memberOf, ok, Refusal, type Answers, type Shop } from '../shop'
+import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
+import { allGoods, priceOf, type Goods } from '../model/goods'
+import { members } from '../model/members'
 
 const DAY = 24 * 60 * 60 * 1000
 

@@ -1,8 +1,8 @@
 import type { CartLine as ShownLine, CartLinePrice } from '../../src/pages/tabBar/cartCalls'
-import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../cart'
-import { goodsOf, priceOf, type Pieces } from '../goods'
-import { priceSelection, promotionInForce, purchaseProblem, type PricedLine } from '../pricing'
-import { memberOf, ok, Refusal, type Answers, type Shop } from '../shop'
+import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
+import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../model/cart'
+import { goodsOf, priceOf, type Pieces } from '../model/goods'
+import { priceSelection, promotionInForce, purchaseProblem, type PricedLine } from '../model/pricing'
 
 const versions = { notYet: 0, selling: 1, withdrawn: 2 }
 

@@ -1,6 +1,6 @@
-import type { CategoryNode } from '../../src/common/goodsCalls'
+import type { CategoryNode } from '../../src/common/goods/goodsCalls'
 import { departments, type Category } from '../data/categories'
-import { ok, type Answers } from '../shop'
+import { ok, type Answers } from '../kit'
 
 const node = ({ id, name, picture, path, children }: Category): CategoryNode => ({
   id,

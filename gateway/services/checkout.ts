@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
 import type { ConfirmLine } from '../../src/pages/order/calls'
-import { addressesOf, addressOf, stores } from '../addresses'
+import { memberOf, ok, Refusal, type Answers, type Call, type Shop } from '../kit'
+import { addressesOf, addressOf, stores } from '../model/addresses'
 import {
   BEANS_SHARE,
   billFor,
@@ -13,16 +14,15 @@ import {
   postageOf,
   sumOf,
   type BillLine,
-} from '../bill'
-import { share, usableCoupons } from '../coupons'
-import { goodsOf, type Pieces } from '../goods'
-import { buyerOf, findCard } from '../identity'
-import type { Member } from '../members'
-import { placeOrder, type Parcel, type Receiver } from '../orders'
-import { priceSelection, purchaseProblem, type PricedLine } from '../pricing'
-import { memberOf, ok, Refusal, type Answers, type Call, type Shop } from '../shop'
-import { checkPayPassword, heldBy } from '../wallet'
-import type { Warehouse } from '../warehouses'
+} from '../model/bill'
+import { share, usableCoupons } from '../model/coupons'
+import { goodsOf, type Pieces } from '../model/goods'
+import { buyerOf, findCard } from '../model/identity'
+import type { Member } from '../model/members'
+import { placeOrder, type Parcel, type Receiver } from '../model/orders'
+import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
+import { checkPayPassword, heldBy } from '../model/wallet'
+import type { Warehouse } from '../model/warehouses'
 
 type Fields = Record<string, string | undefined>
 

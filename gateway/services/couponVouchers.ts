@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { couponsOf, findBatch, giveCoupon, memberById } from '../coupons'
 import { partnerVouchers } from '../data/coupons'
-import { ok, Refusal, slice, type Answers, type Shop } from '../shop'
+import { ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { couponsOf, findBatch, giveCoupon, memberById } from '../model/coupons'
 
 const redeemed = slice(() => new Set<string>())
 

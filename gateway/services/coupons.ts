@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
-import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons'
+import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
+import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
+import { ok, Refusal, type Answers, type Shop } from '../kit'
 import {
   activateCode,
   claimCoupon,
@@ -14,11 +16,9 @@ import {
   stateOf,
   type Batch,
   type Coupon,
-} from '../coupons'
-import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
-import { goodsOf } from '../goods'
-import { members } from '../members'
-import { ok, Refusal, type Answers, type Shop } from '../shop'
+} from '../model/coupons'
+import { goodsOf } from '../model/goods'
+import { members } from '../model/members'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import type { LegacyCoupon } from '../../src/common/coupons'
-import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../coupons'
-import { goodsOf } from '../goods'
-import { memberOf, ok, type Answers, type Shop } from '../shop'
+import type { LegacyCoupon } from '../../src/common/coupons/coupons'
+import { memberOf, ok, type Answers, type Shop } from '../kit'
+import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/coupons'
+import { goodsOf } from '../model/goods'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 

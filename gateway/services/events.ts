@@ -1,5 +1,5 @@
-import { ok, type Answers } from '../shop'
-import { eventLog } from './system'
+import { ok, type Answers } from '../kit'
+import { eventLog } from '../model/eventLog'
 
 const answers: Answers = {
   /** Every field of the search but its size has to match. */

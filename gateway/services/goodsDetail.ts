@@ -1,12 +1,12 @@
-import { Decimal } from 'decimal.js'
 import dayjs from 'dayjs'
-import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goodsDetailCalls'
-import { collect, favouritesOf, uncollect } from '../favourites'
-import { flashSessions } from '../flash'
-import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../goods'
-import { groupGoods } from '../groups'
-import { findMember, plainMobile } from '../members'
-import { memberOf, ok, okData, Refusal, slice, type Answers, type Call } from '../shop'
+import { Decimal } from 'decimal.js'
+import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/goodsDetailCalls'
+import { memberOf, ok, okData, Refusal, slice, type Answers, type Call } from '../kit'
+import { collect, favouritesOf, uncollect } from '../model/favourites'
+import { flashSessions } from '../model/flash'
+import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
+import { groupGoods } from '../model/groups'
+import { findMember, plainMobile } from '../model/members'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 

@@ -1,3 +1,4 @@
+import { memberOf, ok, Refusal, type Answers } from '../kit'
 import {
   addCard,
   buyerOf,
@@ -7,8 +8,7 @@ import {
   removeById,
   saveRealName,
   type StoredCard,
-} from '../identity'
-import { memberOf, ok, Refusal, type Answers } from '../shop'
+} from '../model/identity'
 
 const photos = ({ fontImg, backImg }: StoredCard, origin: string) => ({
   fontImgUrl: `${origin}/pic/${fontImg}`,

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { allGoods } from '../goods'
-import { shortLinks } from '../served'
-import type { Answers } from '../shop'
-import { eventLog } from './system'
+import type { Answers } from '../kit'
+import { eventLog } from '../model/eventLog'
+import { allGoods } from '../model/goods'
+import { shortLinks } from '../model/served'
 
 const found = <Data>(data: Data) => ({ code: 200, message: '', data })
 

@@ -1,3 +1,4 @@
+import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
 import {
   closeAccount,
   closeSession,
@@ -8,8 +9,7 @@ import {
   sessionByRefreshToken,
   SMS_CODE,
   type Member,
-} from '../members'
-import { memberOf, ok, Refusal, type Answers, type Shop } from '../shop'
+} from '../model/members'
 
 /** Opens a session and answers with its tokens. */
 function loggedIn(shop: Shop, member: Member) {

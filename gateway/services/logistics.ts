@@ -1,6 +1,6 @@
-import type { Order } from '../orders'
-import { ok, type Answers } from '../shop'
-import { ownOrder } from './orders'
+import { ok, type Answers } from '../kit'
+import type { Order } from '../model/orders'
+import { ownOrder } from '../model/orderViews'
 
 const HOUR = 60 * 60 * 1000
 

@@ -1,5 +1,5 @@
-import { findMember } from '../members'
-import { memberOf, ok, Refusal, type Answers } from '../shop'
+import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { findMember } from '../model/members'
 
 const answers: Answers = {
   'MEMBERTK/member/v1/findMemberDetailV3'(call) {

@@ -1,5 +1,5 @@
-import { findMember } from '../members'
-import { ok, Refusal, slice, type Answers } from '../shop'
+import { ok, Refusal, slice, type Answers } from '../kit'
+import { findMember } from '../model/members'
 
 /** Numbers that want no advertising. */
 const unsubscribed = slice(() => new Set<string>())

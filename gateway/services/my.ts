@@ -1,5 +1,5 @@
-import { messagesOf } from '../messages'
-import { memberOf, ok, type Answers } from '../shop'
+import { memberOf, ok, type Answers } from '../kit'
+import { messagesOf } from '../model/messages'
 
 const answers: Answers = {
   'MEMBERTK/msg/v1/getUnRead'(call) {

@@ -1,6 +1,6 @@
-import { members, findMember } from '../members'
-import { ok, Refusal, slice, type Answers, type Shop } from '../shop'
-import { changeAccount } from '../wallet'
+import { ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { members, findMember } from '../model/members'
+import { changeAccount } from '../model/wallet'
 
 const AMOUNT = '5.00'
 const taken = slice(() => new Set<string>())

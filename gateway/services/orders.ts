@@ -1,18 +1,10 @@
 import dayjs from 'dayjs'
-import type { OrderDetail, OrderItem, OrderRecord, OrderStatus } from '../../src/pages/order/orderCalls'
-import { fullAddress } from '../addresses'
-import { cashBackFor } from '../bill'
-import {
-  cancelOrder,
-  findOrders,
-  moveTo,
-  orderById,
-  ordersOf,
-  returnableOf,
-  type Order,
-  type OrderState,
-} from '../orders'
-import { memberOf, ok, Refusal, type Answers, type Call, type Shop } from '../shop'
+import type { OrderDetail, OrderRecord, OrderStatus } from '../../src/pages/order/orderCalls'
+import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
+import { fullAddress } from '../model/addresses'
+import { cashBackFor } from '../model/bill'
+import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
+import { itemOf, ownOrder, ownOrders } from '../model/orderViews'
 
 const states: Record<OrderState, [OrderStatus, string]> = {
   unpaid: ['STATUS_NOT_PAY', '待付款'],
@@ -36,34 +28,6 @@ const filters: ((order: Order) => boolean)[] = [
 ]
 
 const POINTS_ORDER = '集团积分'
-
-export const optionsText = (options: Record<string, string>) =>
-  Object.entries(options)
-    .map((pair) => pair.join(':'))
-    .join(';')
-
-export const itemOf = ({
-  id,
-  goods,
-  qty,
-  price,
-  amount,
-  gold,
-  points,
-  isReviewed,
-}: Order['lines'][number]): OrderItem => ({
-  id,
-  singleCode: goods.code,
-  singleTitle: goods.title,
-  singleProps: optionsText(goods.options),
-  singleImageUrl: goods.pictures[0]!,
-  salesPrice: Number(price),
-  salesTotalFee: Number(amount),
-  qty,
-  procPoint: points ?? 0,
-  hasComment: !!isReviewed,
-  couponsBalance: Number(gold),
-})
 
 const pointsOf = ({ lines }: Order) => lines.reduce((sum, { points = 0 }) => sum + points, 0)
 
@@ -136,20 +100,6 @@ function detailOf(order: Order): OrderDetail {
     sendWarehouseName: warehouse.name,
     supplierName: lines[0]!.goods.maker.name,
   }
-}
-
-/** One order, or all that are paid together, of the member who asks. */
-export function ownOrders(call: Pick<Call, 'shop' | 'member'>, number: string | undefined) {
-  const member = memberOf(call)
-  const orders = findOrders(call.shop, number ?? '')
-  if (orders[0]!.memberId !== member.id) throw new Refusal('订单不存在')
-  return orders
-}
-
-export function ownOrder(call: Pick<Call, 'shop' | 'member'>, orderNo: string | undefined) {
-  const order = ownOrders(call, orderNo).find((one) => one.orderNo === orderNo)
-  if (!order) throw new Refusal('订单不存在')
-  return order
 }
 
 function inState(shop: Shop, order: Order, state: OrderState, next?: OrderState) {

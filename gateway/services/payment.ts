@@ -1,7 +1,7 @@
 import type { Path } from '../../src/common/calls'
-import { openPayment } from '../payments'
-import { ok, Refusal, type Answers } from '../shop'
-import { findWarehouse } from '../warehouses'
+import { ok, Refusal, type Answers } from '../kit'
+import { openPayment } from '../model/payments'
+import { findWarehouse } from '../model/warehouses'
 
 /** By the warehouse's route; the acquirer's roads have calls of their own. */
 const directKinds = ['TENWXPAY', 'ALIPAY', 'TENWXPAYGLOBAL', 'ALIPAYGLOBAL']

@@ -1,5 +1,5 @@
 import { renderSVG } from 'uqr'
-import type { Answers, Call } from '../shop'
+import type { Answers, Call } from '../kit'
 
 /** Draws the code of a page of the client, or of any other address. */
 function draw({ fields, origin }: Pick<Call, 'origin'> & { fields: Record<string, string | undefined> }) {

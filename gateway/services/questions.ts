@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { findGoods } from '../goods'
-import { DEMO_MOBILE, findMember } from '../members'
-import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../shop'
+import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { findGoods } from '../model/goods'
+import { DEMO_MOBILE, findMember } from '../model/members'
 
 interface AskedQuestion {
   id: string

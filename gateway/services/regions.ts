@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import { ok, type Answers } from '../shop'
+import { ok, type Answers } from '../kit'
 
 /** A region's code begins with that of the region above it, which ends with zeros. */
 const below = (regions: Record<string, string>, code: string, digits: number) =>

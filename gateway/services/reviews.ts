@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import type { Review } from '../../src/common/reviewCalls'
+import type { Review } from '../../src/common/goods/reviewCalls'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../reviews'
-import { memberOf, ok, type Answers, type Shop } from '../shop'
-import { itemOf, optionsText } from './orders'
+import { memberOf, ok, type Answers, type Shop } from '../kit'
+import { itemOf, optionsText } from '../model/orderViews'
+import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
 
 /** Best, good and bad, as the tabs of the reviews count them. */
 const levelOf = ({ rate }: StoredReview) => (rate >= 5 ? 1 : rate >= 3 ? 2 : 3)

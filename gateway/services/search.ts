@@ -1,9 +1,10 @@
-import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '../../src/common/goodsCalls'
-import { coversGoods, findBatch } from '../coupons'
+import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/goodsCalls'
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
-import { allGoods, priceOf, promotionsOf, type Goods } from '../goods'
-import { Refusal, ok, type Answers, type Shop } from '../shop'
+import { Refusal, ok, type Answers, type Shop } from '../kit'
+import { coversGoods, findBatch } from '../model/coupons'
+import { allGoods, priceOf, promotionsOf, type Goods } from '../model/goods'
+import { listItem } from '../model/listItem'
 
 type Conditions = Partial<Record<keyof GoodsSearchFields, string>>
 
@@ -95,77 +96,6 @@ function findAll(shop: Shop, conditions: Conditions) {
         (first.goods.code < second.goods.code ? -1 : 1),
     )
     .map(({ goods }) => goods)
-}
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
-
-function timeText(milliseconds: number) {
-  const time = new Date(milliseconds)
-  const day = [time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits).join('-')
-  return `${day} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')}`
-}
-
-/** A goods as all lists get it. */
-export function listItem(shop: Shop, goods: Goods): GoodsListItem {
-  const { category, maker, warehouse, groupOffer, pointsOffer, sales } = goods
-  const promotions = promotionsOf(shop, goods)
-  const own = promotions.find(({ kind }) => kind === 'LABEL') ?? promotions.find(({ kind }) => kind !== 'FLASH')
-  const ofOrder = promotions.find(({ steps }) => steps.length > 0)
-  const tag = promotions.at(-1)?.tag
-  const price = Number(priceOf(shop, goods))
-  return {
-    singleCode: goods.code,
-    groupCode: goods.productCode,
-    materTitle: goods.title,
-    picUrl: goods.pictures[0]!,
-    picWapUrl: goods.pictures[0]!,
-    salesPrice: price,
-    mobilePrice: price,
-    originPrice: Number(goods.originPrice),
-    originSalesPrice: Number(goods.price),
-    brandID: maker.id,
-    brandName: maker.name,
-    categoryName: category.name,
-    categoryPathText: category.path.map(({ name }) => name).join(':'),
-    categoryPath: category.path.map(({ id }) => id).join(':'),
-    groupJson: groupOffer
-      ? JSON.stringify({
-          startTime: timeText(groupOffer.startsAt),
-          endTime: timeText(groupOffer.endsAt),
-          groupPrice: Number(groupOffer.price),
-        })
-      : null,
-    activityId: own?.id ?? '',
-    activityName: own?.name ?? '',
-    activityType: own?.kind ?? '',
-    promoID: ofOrder?.id ?? '',
-    promoName: ofOrder?.name ?? '',
-    promoType: ofOrder?.kind ?? '',
-    promoRule: ofOrder?.steps.map(({ from, off }) => `${from}:${off}`).join() ?? '',
-    isActivityCanUseTicket: Number(promotions.every(({ takesCoupons }) => takesCoupons)),
-    tagName: '',
-    ...(tag
-      ? {
-          tagTemplate: tag,
-          tagImg: `tag/${tag}.svg`,
-          tagTitle: JSON.stringify({ data: [{ name: '价格标识', value: '到手价' }] }),
-        }
-      : { tagTemplate: warehouse.name.includes('菜鸟') ? '' : null, tagImg: '', tagTitle: '' }),
-    deliveryPlace: warehouse.kind === 'overseas' ? '香港直邮' : '',
-    updateAt: timeText(goods.updatedAt),
-    salesCount: sales.all,
-    thirtyDaySalesCount: sales.month,
-    sevenDaySalesCount: sales.week,
-    canUseConpon: Number(goods.takesCoupons),
-    mergeWarehoseId: warehouse.mergedId,
-    wareName: warehouse.name,
-    isStrictSelection: goods.isStrictSelection ? 'Y' : 'N',
-    balanceRatio: String(warehouse.balanceShare),
-    localStock: goods.stock,
-    isIntegralItem: pointsOffer ? 'Y' : 'N',
-    integralItemPrice: pointsOffer ? Number(pointsOffer.price) : null,
-    integralItemValue: pointsOffer?.points ?? null,
-  }
 }
 
 /** Each once, the most frequent first. */

@@ -1,15 +1,6 @@
 import { allCategories } from '../data/categories'
-import { ok, slice, type Answers } from '../shop'
-
-export interface LoggedEvent {
-  actionName: string
-  userId?: string
-  time: number
-  [field: string]: unknown
-}
-
-/** What the client reported, oldest first; other services answer from it. */
-export const eventLog = slice((): LoggedEvent[] => [])
+import { ok, type Answers } from '../kit'
+import { eventLog } from '../model/eventLog'
 
 /** Categories with a list of best sellers. */
 const ranked = allCategories.filter(({ children }) => !children.length)

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { ZoneSection } from '../../src/pages/cms/useSupermarket'
-import type { FlashItem, FlashSession } from '../flash'
-import { flashTopics } from '../flashTopics'
 import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
-import type { Category } from '../goods'
-import { groupGoods } from '../groups'
-import { memberOf, ok, Refusal, type Answers } from '../shop'
+import { memberOf, ok, Refusal, type Answers } from '../kit'
+import type { FlashItem, FlashSession } from '../model/flash'
+import { flashTopics } from '../model/flashTopics'
+import type { Category } from '../model/goods'
+import { groupGoods } from '../model/groups'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const pathOf = ({ path }: Category) => path.map(({ id }) => id).join(':')

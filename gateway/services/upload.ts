@@ -1,5 +1,5 @@
-import { uploads } from '../served'
-import { memberOf, ok, Refusal, type Answers, type Call } from '../shop'
+import { memberOf, ok, Refusal, type Answers, type Call } from '../kit'
+import { uploads } from '../model/served'
 
 function keep({ shop, file }: Pick<Call, 'shop' | 'file'>) {
   if (!file?.type.startsWith('image/')) throw new Refusal('请上传图片')

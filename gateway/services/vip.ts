@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { Member } from '../members'
-import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../shop'
+import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import type { Member } from '../model/members'
 
 const DAY = 24 * 60 * 60 * 1000
 

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { findMember } from '../members'
-import { memberOf, ok, Refusal, type Answers } from '../shop'
-import { changeAccount, heldBy, POINT_WORTH, walletOf } from '../wallet'
+import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { findMember } from '../model/members'
+import { changeAccount, heldBy, POINT_WORTH, walletOf } from '../model/wallet'
 
 const answers: Answers = {
   'RODUvo/yx/api/Rechrage/queryBalance'({ shop, fields }) {

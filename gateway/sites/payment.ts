@@ -1,10 +1,11 @@
 import type { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 import { settings } from '../../settings'
-import { alipayFill, creditCardFill, wechatPayFill } from '../../src/components/shop-icon/icons'
 import type { PayKind } from '../../src/platform/types'
-import { paymentOf, settlePayment } from '../payments'
-import { Refusal, type OpenShop } from '../shop'
+import { alipayFill, creditCardFill, wechatPayFill } from '../data/payMarks'
+import { Refusal } from '../kit'
+import { paymentOf, settlePayment } from '../model/payments'
+import { type OpenShop } from '../shop'
 
 interface App {
   name: string

@@ -1,27 +1,20 @@
+import * as clock from '@/common/base/clock'
+import { isOwnOrigin, parseQueryString } from '@/common/base/formatString'
+import { pennyToYuan } from '@/common/base/prices'
+import * as skuPrimes from '@/common/goods/skuPrimes'
+import { reloadPage } from '@/common/links/reloadPage'
+import { isRequestSubscribeMessage, requestSubscribeMessage } from '@/common/member/subscriptionCheck'
+import { localStore } from '@/common/storage/localStore'
+import { updateWhetherOnceDaily, whetherOnceDaily } from '@/common/storage/onceADay'
 import { host } from '@/host'
-import { runHooks } from '@/host/stack'
 import { platform } from '@/platform'
-import * as clock from './clock'
-import { isOwnOrigin, parseQueryString } from './formatString'
-import { localStore } from './localStore'
-import { updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
 import type { AmountInput } from './order/amounts'
-import { pennyToYuan } from './prices'
-import * as skuPrimes from './skuPrimes'
-import { isRequestSubscribeMessage, requestSubscribeMessage } from './subscriptionCheck'
 
 /** Brands that are hidden, joined by commas; a wrapped app may set them. */
 export const pluginStore = { pluginData: { filterBrand: '' } }
 
 /** The address with which the top page was opened, query included. */
 const getCurrentPagePath = () => host.pages.at(-1)?.address ?? ''
-
-/** After the session was renewed under an open page. Nothing is opened anew: what was typed stays. */
-async function reloadPage() {
-  const page = host.pages.at(-1)
-  if (page?.isTab) await page.exposed.refreshData?.()
-  else if (page?.shown) await runHooks(page, 'show')
-}
 
 /** Opens the page's latch `noClick` again after a second. What creates or pays is guarded by `oneAttempt` instead. */
 function noMultipleClicks<Given>(page: { noClick: boolean }, handler: (given?: Given) => unknown, given?: Given) {

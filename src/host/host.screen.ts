@@ -1,5 +1,5 @@
-import { createApp, defineComponent, h, ref, type App } from 'vue'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { createApp, defineComponent, h, ref, type App } from 'vue'
 import { closeOnBack, host, HostView, onHide, onLoad, onShow, onUnload, usePage, usePageTimer, type Query } from '.'
 
 const seen: string[] = []

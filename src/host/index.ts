@@ -1,6 +1,6 @@
 export { EventChannel } from './events'
 export { decodeOnce, readQuery, resolveAddress, routeOf, writeQuery } from './address'
-export { host, type HostOptions } from './stack'
+export { addHook, host, runHooks, type HostOptions } from './stack'
 export * from './lifecycle'
 export { idle, painted } from './painted'
 export { usePageTimer } from './timer'

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
-import { closeClient, openClient, shown } from '../../tests/client'
 import { host } from '@/host'
+import { closeClient, openClient, shown } from '@tests/client'
 
 afterEach(closeClient)
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { localStore } from '@/common/localStore'
-import { oneAttempt } from '@/common/oneAttempt'
-import { failureText, request, RequestError } from '@/common/request'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { failureText, request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 declare module '@/common/calls' {
   interface Calls {

@@ -1,5 +1,4 @@
-import { host } from '@/host'
-import { addHook } from '@/host/stack'
+import { addHook, host } from '@/host'
 import { settings } from '@settings'
 import { NotOffered, type PayKind, type PayOutcome } from './types'
 

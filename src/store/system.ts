@@ -1,6 +1,6 @@
-import { read, write } from '@/common/store'
-import type { SubscriptionSettings } from '@/platform'
 import { shallowReactive } from 'vue'
+import { read, write } from '@/common/storage/store'
+import type { SubscriptionSettings } from '@/platform'
 
 /** What the whole client may watch about the phone and the member's wallet. */
 const state = shallowReactive({

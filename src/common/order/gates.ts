@@ -1,5 +1,5 @@
-import { failureText } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
 import type { CalculateResult } from './amounts'
 import type { OrderChoices } from './choices'
 import type { Delivery, OrderRecord } from './record'

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
-import { openClient, shown, tapQuickly } from '../../../tests/client'
+import { openClient, shown, tapQuickly } from '@tests/client'
 
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const LIST = 'MEMBERTK/address/v1/findAddressList'

@@ -1,6 +1,6 @@
 import type { Calls } from '@/common/calls'
-import { jsonRequest, RequestError } from '@/common/request'
-import { NETWORK_TEXT } from '@/common/transport'
+import { jsonRequest, RequestError } from '@/common/server/request'
+import { NETWORK_TEXT } from '@/common/server/transport'
 import { settings } from '@settings'
 
 type ServicePath = Extract<keyof Calls, `ESHK/api/services/addrp/${string}`>

@@ -1,10 +1,10 @@
-import { findAddresses } from '@/common/deliveryAddress'
-import type { RecvAddress } from '@/common/deliveryCalls'
-import { localStore } from '@/common/localStore'
-import { useOwnList } from '@/common/ownList'
-import { request } from '@/common/request'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { findAddresses } from '@/common/delivery/deliveryAddress'
+import type { RecvAddress } from '@/common/delivery/deliveryCalls'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useOwnList } from '@/common/page/ownList'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** The server keeps no more of them. */
 export const ADDRESS_LIMIT = 10

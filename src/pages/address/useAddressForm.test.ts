@@ -1,7 +1,7 @@
-import { noNetwork, openShop, Refusal } from '@gateway/testing'
 import { expect, it, vi } from 'vitest'
-import { findAddresses } from '@/common/deliveryAddress'
-import { localStore } from '@/common/localStore'
+import { findAddresses } from '@/common/delivery/deliveryAddress'
+import { localStore } from '@/common/storage/localStore'
+import { noNetwork, openShop, Refusal } from '@gateway/testing'
 import { addressProblem, useAddressForm } from './useAddressForm'
 
 const ADD = 'MEMBERTK/address/v1/add'

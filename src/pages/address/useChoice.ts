@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { schemeHandler } from '@/common/schemeHandler'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { onShow, usePage, usePageTimer } from '@/host'
 
 /** How long the choice is seen before the page closes. */

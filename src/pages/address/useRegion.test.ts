@@ -1,5 +1,5 @@
-import { after, noNetwork, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
+import { after, noNetwork, openShop } from '@gateway/testing'
 import { useRegion } from './useRegion'
 
 const CITIES = 'SNSTC/sns/address/v1/findCityMap'

@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
-import { address, type RegionMatch } from '@/common/address'
-import type { RecvAddress } from '@/common/deliveryCalls'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { newestOnly } from '@/common/base/newestOnly'
+import { address, type RegionMatch } from '@/common/delivery/address'
+import type { RecvAddress } from '@/common/delivery/deliveryCalls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
 import type { Region } from '@/store/address'
 
 const regionsOf = (stored: RecvAddress): Region[] => [

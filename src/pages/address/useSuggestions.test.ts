@@ -1,6 +1,6 @@
-import { after, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
 import { ref } from 'vue'
+import { after, openShop } from '@gateway/testing'
 import { streetOf, useSuggestions } from './useSuggestions'
 
 const SEARCH = 'ESHK/api/services/addrp/getAddressSearch'

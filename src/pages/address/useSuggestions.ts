@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
-import { newestOnly } from '@/common/newestOnly'
-import { RequestError } from '@/common/request'
+import { newestOnly } from '@/common/base/newestOnly'
+import { RequestError } from '@/common/server/request'
 import type { Region } from '@/store/address'
 import { askAddressService } from './addressService'
 

@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
-import { cleanTitle, type ShownGoods } from '@/common/goods'
-import { goodsListPage } from '@/common/goodsListPage'
-import { failureText, request } from '@/common/request'
-import { searchGoods } from '@/common/searchGoods'
+import { cleanTitle, type ShownGoods } from '@/common/goods/goods'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { goodsListPage } from '@/common/links/goodsListPage'
+import { failureText, request } from '@/common/server/request'
 import { settings } from '@settings'
 
 /** A brand's or some categories' part of a zone. */

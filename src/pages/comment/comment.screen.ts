@@ -1,12 +1,12 @@
-import { ordersOf } from '@gateway/orders'
-import { noNetwork, openShop } from '@gateway/testing'
 import { afterEach, expect, it } from 'vitest'
+import { ordersOf } from '@gateway/model/orders'
+import { noNetwork, openShop } from '@gateway/testing'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import { localStore } from '@/common/localStore'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { platform, useBrowserPlatform, usePlatform } from '@/platform'
-import { openClient, showClient, shown } from '../../../tests/client'
+import { openClient, showClient, shown } from '@tests/client'
 
 const button = (name: string | RegExp) => shown.getByRole('button', { name })
 // Lower pages stay in the document, before the top one.

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { usePagedList } from '@/common/pagedList'
-import { request, RequestError } from '@/common/request'
-import type { Review } from '@/common/reviewCalls'
+import type { Review } from '@/common/goods/reviewCalls'
+import { usePagedList } from '@/common/page/pagedList'
+import { request, RequestError } from '@/common/server/request'
 
 const PAGE_SIZE = 20
 const WITH_PICTURES = 4

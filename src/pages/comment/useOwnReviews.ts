@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { homeFlash } from '@/common/homeFlash'
-import { usePagedList } from '@/common/pagedList'
-import { failureText, request } from '@/common/request'
+import { homeFlash } from '@/common/campaigns/homeFlash'
+import { usePagedList } from '@/common/page/pagedList'
+import { failureText, request } from '@/common/server/request'
 import type { OwnReview } from './calls'
 
 const PAGE_SIZE = 20

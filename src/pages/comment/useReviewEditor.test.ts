@@ -1,10 +1,10 @@
-import { itemOf } from '@gateway/services/orders'
-import { ordersOf } from '@gateway/orders'
-import { after, noNetwork, openShop } from '@gateway/testing'
 import { afterEach, expect, it, vi } from 'vitest'
-import { localStore } from '@/common/localStore'
-import { showPrompt } from '@/common/showPrompt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { localStore } from '@/common/storage/localStore'
 import { platform, useBrowserPlatform, usePlatform } from '@/platform'
+import { ordersOf } from '@gateway/model/orders'
+import { itemOf } from '@gateway/model/orderViews'
+import { held, noNetwork, openShop } from '@gateway/testing'
 import { useReviewEditor } from './useReviewEditor'
 
 const ADD = 'ORDERTK/comments/v1/batchAdd'
@@ -78,13 +78,15 @@ it('takes five pictures, also when more are chosen at once, and sends none while
   const { shop, form, choosePicture, hasRoom, submit, toast, sent } = openEditor()
   const chooseImages = async () => [new File(['picture'], 'a.png', { type: 'image/png' })]
   usePlatform({ album: { ...platform.album, chooseImages } })
-  shop.reply('ORDERTK/upload/v1/uploadFile', after(100))
+  const upload = held()
+  shop.reply('ORDERTK/upload/v1/uploadFile', upload.reply)
   form.text = '很好用的东西'
 
   const choices = Array.from({ length: 6 }, choosePicture)
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('最多添加5张图片'))
   await submit()
   expect(sent()).toEqual([])
+  upload.release()
   await Promise.all(choices)
 
   expect(form.pictures).toHaveLength(5)

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { request } from '@/common/request'
-import { useUsableCoupons } from '@/common/usableCoupons'
+import { useUsableCoupons } from '@/common/coupons/usableCoupons'
+import { request } from '@/common/server/request'
 import { onUnload, usePageTimer } from '@/host'
 
 const PAGE_SIZE = 20

@@ -1,9 +1,9 @@
 import { afterEach, expect, it } from 'vitest'
-import { localStore } from '@/common/localStore'
-import { openGoods } from '@/common/knownGoods'
+import { openGoods } from '@/common/goods/knownGoods'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { after, logIn, noNetwork } from '@gateway/testing'
-import { closeClient, openClient, shown, tapTwice } from '../../../tests/client'
+import { closeClient, openClient, shown, tapTwice } from '@tests/client'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
 const DETAIL = 'PRODUCTTK/single/v1/detail-new'

@@ -1,4 +1,4 @@
-import { systemInfo } from '@/common/systemInfo'
+import { systemInfo } from '@/common/tracking/systemInfo'
 import type { GoodsOrigin } from './goodsOrigin'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'

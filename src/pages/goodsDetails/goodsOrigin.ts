@@ -1,5 +1,5 @@
-import { localStore } from '@/common/localStore'
-import { getBFPageInfo, getCurPageS } from '@/common/pageTrail'
+import { getBFPageInfo, getCurPageS } from '@/common/server/pageTrail'
+import { localStore } from '@/common/storage/localStore'
 
 /** Which page a goods was found on: its cart line, its order and its events carry it. */
 export interface GoodsOrigin {

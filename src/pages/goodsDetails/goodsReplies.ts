@@ -1,4 +1,4 @@
-import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons'
+import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
   FlashSku,
@@ -6,13 +6,13 @@ import type {
   IntegralItem,
   SingleDetail,
   TagImg,
-} from '@/common/goodsDetailCalls'
-import { localStore, serverNow } from '@/common/localStore'
-import { isLogin } from '@/common/session'
-import { questionAPI, type Question } from '@/common/questionAPI'
-import { request } from '@/common/request'
-import type { Review } from '@/common/reviewCalls'
-import { searchGoods, type FoundGoods } from '@/common/searchGoods'
+} from '@/common/goods/goodsDetailCalls'
+import { questionAPI, type Question } from '@/common/goods/questionAPI'
+import type { Review } from '@/common/goods/reviewCalls'
+import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
+import { request } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { priceOf } from './priceModel'
 
 /** What the server said in one load of a goods, as it came. */

@@ -1,5 +1,5 @@
 import { h } from 'vue'
-import { knownGoods } from '@/common/knownGoods'
+import { knownGoods } from '@/common/goods/knownGoods'
 import type { PageRow, Query } from '@/host'
 import GoodsOpening from './component/goodsOpening.vue'
 

@@ -1,7 +1,13 @@
 import { Decimal } from 'decimal.js'
-import { readTime } from '@/common/clock'
-import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons'
-import type { ActivitySingleItem, ActivityType, FlashSku, GroupConfig, SingleDetail } from '@/common/goodsDetailCalls'
+import { readTime } from '@/common/base/clock'
+import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
+import type {
+  ActivitySingleItem,
+  ActivityType,
+  FlashSku,
+  GroupConfig,
+  SingleDetail,
+} from '@/common/goods/goodsDetailCalls'
 
 /*
  * What a goods costs, computed from what the server said about it. Whoever shows a price asks here again when a reply

@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '../../../tests/client'
+import { closeClient, openClient, shown } from '@tests/client'
 
 const PAGE = '/pages/goodsDetails/multipleSubjects?searchVua=fc6804de53f521320153f5e836180124&sTitle=100%&type=0'
 

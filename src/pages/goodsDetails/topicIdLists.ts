@@ -1,4 +1,4 @@
-import type { NamedEntry } from '@/common/goodsCalls'
+import type { NamedEntry } from '@/common/goods/goodsCalls'
 
 /** What stands first on topic pages, in this order. */
 export const topicIdLists = {

@@ -1,9 +1,9 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
-import type { SingleDetail } from '@/common/goodsDetailCalls'
-import { serverNow } from '@/common/localStore'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText, RequestError } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { SingleDetail } from '@/common/goods/goodsDetailCalls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, RequestError } from '@/common/server/request'
+import { serverNow } from '@/common/storage/localStore'
 import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
 
 export interface Failure {

@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import { couponChips, reductionFor } from '@/common/coupons'
+import { couponChips, reductionFor } from '@/common/coupons/coupons'
 import type { GoodsReplies } from './goodsReplies'
 import { estimatesOf, flashEntry, groupEntry, priceOf, type GoodsPrice } from './priceModel'
 

@@ -1,10 +1,10 @@
 import { computed, shallowRef } from 'vue'
-import { microdateformatMaxHoure, readTime } from '@/common/clock'
-import { useCountdown } from '@/common/countdown'
-import type { FlashGoods, FlashHours } from '@/common/flashCalls'
-import { serverNow } from '@/common/localStore'
-import { newestOnly } from '@/common/newestOnly'
-import { request } from '@/common/request'
+import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { FlashGoods, FlashHours } from '@/common/campaigns/flashCalls'
+import { useCountdown } from '@/common/page/countdown'
+import { request } from '@/common/server/request'
+import { serverNow } from '@/common/storage/localStore'
 
 /** The sale that a goods of the row belongs to, and whose page it opens. */
 export type FlashMark = 'm4201' | 'm6457' | 'm8781'

@@ -1,10 +1,10 @@
 import { ref, shallowRef } from 'vue'
-import type { ShownGoods } from '@/common/goods'
-import type { GoodsSearchFields } from '@/common/goodsCalls'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText } from '@/common/request'
-import { searchGoods } from '@/common/searchGoods'
-import { showPrompt } from '@/common/showPrompt'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { ShownGoods } from '@/common/goods/goods'
+import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
 
 /** So few goods would leave the end of the page bare. */
 const FEW = 10

@@ -1,4 +1,4 @@
-import type { LoginResult } from '@/common/session'
+import type { LoginResult } from '@/common/server/session'
 
 /** What every way to log in sends along: the invitation code, when there is one. */
 interface Invited {

@@ -1,8 +1,8 @@
 import { afterEach, expect, it } from 'vitest'
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
+import { loginRequest } from '@/common/member/loginRequest'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '../../../tests/client'
+import { closeClient, openClient, shown } from '@tests/client'
 
 afterEach(closeClient)
 

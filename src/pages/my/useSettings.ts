@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
-import { oneAttempt } from '@/common/oneAttempt'
-import { failureText, request } from '@/common/request'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 export function useSettings() {
   const isLoggedIn = ref(false)

@@ -1,9 +1,9 @@
 import { afterEach, expect, it } from 'vitest'
-import { closeClient, openClient, shown } from '../../../tests/client'
-import { request } from '@/common/request'
-import { openOlderCouponChooser, useCouponChooser } from '@/common/couponChoosers'
-import type { CouponChoice } from '@/common/coupons'
+import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
+import type { CouponChoice } from '@/common/coupons/coupons'
+import { request } from '@/common/server/request'
 import { host } from '@/host'
+import { closeClient, openClient, shown } from '@tests/client'
 
 afterEach(closeClient)
 

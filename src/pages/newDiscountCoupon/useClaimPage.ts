@@ -1,10 +1,10 @@
 import { shallowRef } from 'vue'
-import type { CouponFace } from '@/components/coupon-card/couponFace'
-import { takeCoupons } from '@/common/claimCoupon'
-import { couponGoodsPage } from '@/common/coupons'
-import { useLoading } from '@/common/loading'
-import { oneAttempt } from '@/common/oneAttempt'
-import { schemeHandler } from '@/common/schemeHandler'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { takeCoupons } from '@/common/coupons/claimCoupon'
+import { couponGoodsPage } from '@/common/coupons/coupons'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoading } from '@/common/page/loading'
+import type { CouponFace } from '@/components/coupons/coupon-card/couponFace'
 
 export interface Offer {
   batchCode: string

@@ -1,8 +1,8 @@
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
-import { oneAttempt } from '@/common/oneAttempt'
-import { failureText, request } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { loginRequest } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** The number of a coupon and its password, printed as one. */
 const NUMBER_LENGTH = 10

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { LegacyCoupon, MarkCoupon } from '@/common/coupons'
-import { useLoading } from '@/common/loading'
-import { localStore } from '@/common/localStore'
-import { request } from '@/common/request'
+import type { LegacyCoupon, MarkCoupon } from '@/common/coupons/coupons'
+import { useLoading } from '@/common/page/loading'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 export type PastKind = 'used' | 'expired'
 

@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
-import { isGoodsCoupon, type CouponChoice, type MarkCoupon } from '@/common/coupons'
-import { localStore } from '@/common/localStore'
-import { request } from '@/common/request'
-import { useUsableCoupons } from '@/common/usableCoupons'
+import { isGoodsCoupon, type CouponChoice, type MarkCoupon } from '@/common/coupons/coupons'
+import { useUsableCoupons } from '@/common/coupons/usableCoupons'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 const PAGE_SIZE = 100
 

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { readTime } from '@/common/clock'
-import type { MarkCoupon } from '@/common/coupons'
-import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/dates'
-import { localStore } from '@/common/localStore'
-import { usePagedList } from '@/common/pagedList'
-import { request } from '@/common/request'
+import { readTime } from '@/common/base/clock'
+import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/base/dates'
+import type { MarkCoupon } from '@/common/coupons/coupons'
+import { usePagedList } from '@/common/page/pagedList'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** When the member got a coupon; written differently while it cannot be used yet. */
 export const takenAt = ({ useStarttime, createdAt }: MarkCoupon) =>

@@ -1,5 +1,5 @@
-import type { OlderOrderCoupon, OrderCoupon } from '@/common/couponChoosers'
-import type { RecvAddress, SelfTakePoint } from '@/common/deliveryCalls'
+import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
+import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryCalls'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
 
 /** What the server confirmed of an order that is yet to be placed. Amounts are yuan. */

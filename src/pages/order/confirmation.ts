@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { withIdNo } from '@/common/deliveryAddress'
+import { withIdNo } from '@/common/delivery/deliveryAddress'
 import { deliveryOf, type PricedRecord } from '@/common/order/record'
 import { util } from '@/common/util'
 import type { ConfirmLine, OrderConfirm } from './calls'

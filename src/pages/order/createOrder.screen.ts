@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import { noNetwork } from '@gateway/testing'
 import { host } from '@/host'
-import { openClient, shown } from '../../../tests/client'
+import { noNetwork } from '@gateway/testing'
+import { openClient, shown } from '@tests/client'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
 const button = (name: string | RegExp) => shown.getByRole('button', { name })

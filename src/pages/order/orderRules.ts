@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { DAY, readTime } from '@/common/clock'
+import { DAY, readTime } from '@/common/base/clock'
 import type { OrderItem, OrderRecord, OrderStatus } from './orderCalls'
 
 /*

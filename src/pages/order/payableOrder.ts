@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
-import type { GroupOrder } from '@/common/groupOrderCalls'
-import { localStore } from '@/common/localStore'
-import { request, RequestError } from '@/common/request'
+import type { GroupOrder } from '@/common/campaigns/groupOrderCalls'
+import { request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 import type { OrderRecord } from './orderCalls'
 import { isPaid } from './orderRules'
 

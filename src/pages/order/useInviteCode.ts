@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { failureText, request } from '@/common/request'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { failureText, request } from '@/common/server/request'
 
 /** The code under which the shopper was invited. Only a label depends on it: a failure is left at that. */
 export function useInviteCode() {

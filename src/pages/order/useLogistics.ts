@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText, request } from '@/common/request'
+import { newestOnly } from '@/common/base/newestOnly'
+import { failureText, request } from '@/common/server/request'
 import type { Query } from '@/host'
 import { settings } from '@settings'
 import type { Parcel } from './orderCalls'

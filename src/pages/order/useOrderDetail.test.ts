@@ -1,8 +1,8 @@
-import { cancelOrder, ordersOf } from '@gateway/orders'
-import { after, noNetwork, openShop } from '@gateway/testing'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { cancelOrder, ordersOf } from '@gateway/model/orders'
+import { after, noNetwork, openShop } from '@gateway/testing'
 import { goldOf, threeTaps, useOrderDetail } from './useOrderDetail'
 
 const ROOT = 'ORDERTK/order/v2/findOrderByRootOrderNo'

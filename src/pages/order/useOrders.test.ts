@@ -1,5 +1,5 @@
-import { openShop, noNetwork } from '@gateway/testing'
 import { expect, it, vi } from 'vitest'
+import { openShop, noNetwork } from '@gateway/testing'
 import { useOrders, useReviewHint } from './useOrders'
 
 const LIST = 'ORDERTK/order/v1/findOrderListV2'

@@ -1,9 +1,9 @@
-import { allGoods } from '@gateway/goods'
-import { openShop } from '@gateway/testing'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { firstChoices, type OrderChoices } from '@/common/order/choices'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { allGoods } from '@gateway/model/goods'
+import { openShop } from '@gateway/testing'
 import { plainAmounts, type PlainRecord } from './plainAmounts'
 import { usePlainCheckout } from './usePlainCheckout'
 

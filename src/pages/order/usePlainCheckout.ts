@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { localStore } from '@/common/localStore'
+import { verify } from '@/common/member/verify'
 import { deliveryFields, useCreation } from '@/common/order/creation'
 import {
   buyerName,
@@ -11,12 +11,12 @@ import {
   type Order,
 } from '@/common/order/gates'
 import { useOrder } from '@/common/order/useOrder'
-import { failureText, request, RequestError } from '@/common/request'
-import { verify } from '@/common/verify'
+import { failureText, request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import { checkoutRecord } from './confirmation'
-import { plainAmounts, type PlainRecord } from './plainAmounts'
 import { compareTotals, placeOrder } from './placeOrder'
+import { plainAmounts, type PlainRecord } from './plainAmounts'
 import { useInviteCode } from './useInviteCode'
 import { usePointsExchange } from './usePointsExchange'
 import { useSpot } from './useSpot'

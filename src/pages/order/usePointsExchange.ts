@@ -1,11 +1,18 @@
 import { computed, ref } from 'vue'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { localStore } from '@/common/localStore'
-import { newestOnly } from '@/common/newestOnly'
-import { oneAttempt } from '@/common/oneAttempt'
-import { exchangePoints, findPoints, pointsFor, pointsProblem, worthOf, type Points } from '@/common/pointsExchange'
-import { failureText } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import {
+  exchangePoints,
+  findPoints,
+  pointsFor,
+  pointsProblem,
+  worthOf,
+  type Points,
+} from '@/common/wallet/pointsExchange'
 
 /** From so many points on the exchange offers itself. */
 const MANY_POINTS = 500

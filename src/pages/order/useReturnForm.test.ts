@@ -1,8 +1,8 @@
-import { ordersOf, returnableOf } from '@gateway/orders'
-import { noNetwork, openShop } from '@gateway/testing'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ordersOf, returnableOf } from '@gateway/model/orders'
+import { noNetwork, openShop } from '@gateway/testing'
 import { useReturnForm } from './useReturnForm'
 
 const SAVE = 'ORDERTK/orderReturn/v1/saveReturnPrepare'

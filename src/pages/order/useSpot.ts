@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { localStore } from '@/common/localStore'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
-import { failureText, request } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** Goods that the shopper takes along at the shop: who takes them, and under which number. */
 export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {

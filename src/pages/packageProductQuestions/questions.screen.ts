@@ -1,10 +1,10 @@
-import { logIn, noNetwork } from '@gateway/testing'
 import { expect, it } from 'vitest'
+import { logIn, noNetwork } from '@gateway/testing'
 import '@/look/tokens.css'
 import '@/look/base.css'
-import { localStore } from '@/common/localStore'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { openClient, shown } from '../../../tests/client'
+import { openClient, shown } from '@tests/client'
 
 const PAGE = '/pages/packageProductQuestions/pages/productQuestionListPage'
 const OWN = '/pages/packageProductQuestions/pages/myProductQuestionListPage'

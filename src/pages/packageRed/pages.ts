@@ -1,5 +1,5 @@
-import { settings } from '@settings'
 import type { PageRow } from '@/host'
+import { settings } from '@settings'
 
 export default {
   'pages/rule': { title: `${settings.redPacketPersona}发红包` },

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest'
-import { platform, useBrowserPlatform, usePlatform } from '@/platform'
 import { host } from '@/host'
-import { openClient, shown } from '../../../tests/client'
+import { platform, useBrowserPlatform, usePlatform } from '@/platform'
+import { openClient, shown } from '@tests/client'
 
 const NAMES = 'MEMBERTK/realName/v1/findRealNameList'
 const button = (name: string) => shown.getByRole('button', { name, exact: true })

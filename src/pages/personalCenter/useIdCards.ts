@@ -1,7 +1,7 @@
-import { changeUrl, toFormat } from '@/common/formatString'
-import type { IdentityCard } from '@/common/identityCalls'
-import { useOwnList } from '@/common/ownList'
-import { request } from '@/common/request'
+import { changeUrl, toFormat } from '@/common/base/formatString'
+import type { IdentityCard } from '@/common/delivery/identityCalls'
+import { useOwnList } from '@/common/page/ownList'
+import { request } from '@/common/server/request'
 
 /** The consignees' identity cards; more than 50 nobody has. */
 export async function findIdCards() {

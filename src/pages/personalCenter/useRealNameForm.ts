@@ -1,10 +1,10 @@
 import { reactive } from 'vue'
-import { identityProblem } from '@/common/identity'
-import type { RealName } from '@/common/identityCalls'
-import { localStore } from '@/common/localStore'
-import { oneAttempt } from '@/common/oneAttempt'
-import { failureText, request } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { identityProblem } from '@/common/delivery/identity'
+import type { RealName } from '@/common/delivery/identityCalls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** Certifying costs the shop money: after a refusal it is asked again only after a while. */
 const PAUSE = 5000

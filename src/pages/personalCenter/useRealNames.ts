@@ -1,11 +1,11 @@
 import { computed } from 'vue'
-import { toFormat } from '@/common/formatString'
-import type { RealName } from '@/common/identityCalls'
-import { localStore } from '@/common/localStore'
-import { useOwnList } from '@/common/ownList'
-import { request } from '@/common/request'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { toFormat } from '@/common/base/formatString'
+import type { RealName } from '@/common/delivery/identityCalls'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useOwnList } from '@/common/page/ownList'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 const LIMIT = 5
 

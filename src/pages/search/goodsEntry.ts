@@ -1,6 +1,6 @@
-import { request } from '@/common/request'
-import { useSearchHistory } from '@/components/search-entry/searchHistory'
-import type { Suggest } from '@/components/search-entry/useSuggestions'
+import { request } from '@/common/server/request'
+import { useSearchHistory } from '@/components/browsing/search-entry/searchHistory'
+import type { Suggest } from '@/components/browsing/search-entry/useSuggestions'
 
 export const PLACEHOLDER = '请输入想要搜索的商品'
 

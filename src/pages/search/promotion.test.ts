@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { GoodsListItem } from '@/common/goodsCalls'
+import type { GoodsListItem } from '@/common/goods/goodsCalls'
 import { promotionSteps } from './promotion'
 import { sharedPromotion } from './useBrand'
 

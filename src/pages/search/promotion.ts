@@ -1,5 +1,5 @@
-import type { GoodsListItem } from '@/common/goodsCalls'
-import { toFixed } from '@/common/prices'
+import { toFixed } from '@/common/base/prices'
+import type { GoodsListItem } from '@/common/goods/goodsCalls'
 
 const whole = (value: number) => toFixed(value, 0)
 

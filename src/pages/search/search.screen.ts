@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { host } from '@/host'
 import { after, noNetwork } from '@gateway/testing'
-import { closeClient, openClient } from '../../../tests/client'
+import { closeClient, openClient } from '@tests/client'
 
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const ASSOCIATE = 'SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP'

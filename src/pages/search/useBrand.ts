@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { ShownGoods } from '@/common/goods'
-import type { GoodsListItem, GoodsSearchFields } from '@/common/goodsCalls'
-import { useLoading } from '@/common/loading'
-import { usePagedList } from '@/common/pagedList'
-import { request, RequestError } from '@/common/request'
-import { searchGoods } from '@/common/searchGoods'
+import type { ShownGoods } from '@/common/goods/goods'
+import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/goodsCalls'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { useLoading } from '@/common/page/loading'
+import { usePagedList } from '@/common/page/pagedList'
+import { request, RequestError } from '@/common/server/request'
 import { promotionSteps } from './promotion'
 
 const PAGE_SIZE = 10

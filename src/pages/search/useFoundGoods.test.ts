@@ -1,7 +1,7 @@
-import { after, noNetwork, openShop } from '@gateway/testing'
 import { expect, it } from 'vitest'
-import { couponGoodsPage } from '@/common/coupons'
+import { couponGoodsPage } from '@/common/coupons/coupons'
 import { readQuery, type Query } from '@/host'
+import { after, noNetwork, openShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { useFoundGoods } from './useFoundGoods'
 

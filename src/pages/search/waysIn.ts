@@ -1,4 +1,4 @@
-import type { GoodsSearchFields } from '@/common/goodsCalls'
+import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
 import type { Query } from '@/host'
 
 /** A tab of the sort bar; goods for points have none. */

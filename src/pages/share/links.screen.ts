@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest'
-import { settings } from '@settings'
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
-import { schemeHandler } from '@/common/schemeHandler'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '../../../tests/client'
+import { settings } from '@settings'
+import { closeClient, openClient, showClient, shown } from '@tests/client'
 
 const { origin, host: webHost } = new URL(settings.h5Path)
 const top = () => host.pages.at(-1)?.address

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
-import { updateTag } from '@/common/updateTag'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { localStore } from '@/common/storage/localStore'
+import { updateTag } from '@/common/tracking/updateTag'
 import { host, onLoad, onShow, usePage, usePageTimer } from '@/host'
 
 /** What an entry page does before it moves the shopper on; without a task it waits for a tap. */

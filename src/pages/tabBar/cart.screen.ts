@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest'
 import { page } from 'vitest/browser'
-import { loginRequest } from '@/common/loginRequest'
+import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
-import { addToCart, removeLines } from '@gateway/cart'
-import { findMember } from '@gateway/members'
+import { addToCart, removeLines } from '@gateway/model/cart'
+import { findMember } from '@gateway/model/members'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '../../../tests/client'
+import { closeClient, openClient, showClient } from '@tests/client'
 
 const CART = '/pages/tabBar/shoppingCartPages'
 const button = (name: string) => page.getByRole('button', { name, exact: true })

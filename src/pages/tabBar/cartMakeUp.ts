@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { schemeHandler } from '@/common/schemeHandler'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import type { CartLinePrice } from './cartCalls'
 
 type Steps = Pick<CartLinePrice, 'activityType' | 'ruleList'>

@@ -1,9 +1,9 @@
 import { afterEach, expect, it } from 'vitest'
 import { page } from 'vitest/browser'
-import { loginRequest } from '@/common/loginRequest'
+import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
 import { logIn, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '../../../tests/client'
+import { closeClient, openClient, showClient } from '@tests/client'
 
 const ZONE = '/pages/tabBar/shoppingCardZone'
 const button = (name: string) => page.getByRole('button', { name, exact: true })

@@ -1,4 +1,4 @@
-import { showPrompt } from '@/common/showPrompt'
+import { showPrompt } from '@/common/prompts/showPrompt'
 
 const MOMENT = 400
 

@@ -1,12 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { localStore } from '@/common/localStore'
-import { markToday } from '@/common/onceADay'
+import { localStore } from '@/common/storage/localStore'
+import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
-import { EVERY_FLOOR } from '@gateway/data/content'
+import { EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
 import { after, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '../../../tests/client'
+import { closeClient, openClient, showClient } from '@tests/client'
 
 const HOME = '/pages/tabBar/homePages'
 const text = (words: string) => page.getByText(words, { exact: true }).first()

@@ -1,5 +1,5 @@
-import { addToCart } from '@/common/addToCart'
-import { getVar } from '@/common/formatString'
+import { getVar } from '@/common/base/formatString'
+import { addToCart } from '@/common/goods/addToCart'
 
 /** The server's own words tell of the success. */
 export const addFromHome = (singleCode: string) =>

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { prepareGoods } from '@/common/goods'
+import { prepareGoods } from '@/common/goods/goods'
 import { mixGoods, type ChosenItem } from './homeGoods'
 
 const goods = (codes: string) => codes.split('').map((singleCode) => prepareGoods({ singleCode }))

@@ -1,3 +1,3 @@
-import { schemeHandler } from '@/common/schemeHandler'
+import { schemeHandler } from '@/common/links/schemeHandler'
 
 export const openSearch = () => schemeHandler.gotoPage('/pages/search/searchAssociatePages?isLogin=0')

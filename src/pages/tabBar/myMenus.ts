@@ -1,5 +1,5 @@
-import { qiyuKF } from '@/common/qiyuKF'
-import { schemeHandler } from '@/common/schemeHandler'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { qiyuKF } from '@/common/member/qiyuKF'
 
 /** Pages behind the entries of the member's menus, by their places. */
 const orderPages = [

@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
-import type { ShownItem } from '@/common/goods'
-import { localStore } from '@/common/localStore'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText, request } from '@/common/request'
-import { searchGoods } from '@/common/searchGoods'
-import { isLogin } from '@/common/session'
-import { showPrompt } from '@/common/showPrompt'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { ShownItem } from '@/common/goods/goods'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
 import { goodsTabList, mixGoods, type ChosenItem } from './homeGoods'
 
 /** How long the found goods wait for those that join them, so that the list does not change under the eyes. */
@@ -24,7 +24,7 @@ export function useHomeGoods(choice: () => Promise<string | undefined>) {
     const of = localStore.getMemberID()
     if (hot.of === of) return
     hot = { goods: [] }
-    const { LogonWithoutPassword } = await import('@/common/LogonWithoutPassword')
+    const { LogonWithoutPassword } = await import('@/common/member/LogonWithoutPassword')
     const codes = await LogonWithoutPassword.get_hotGoods()
     if (!codes?.length) return
     const found = await searchGoods({ pageSize: 48, currentPage: 1, isHaveGoods: true, singleCodes: codes.join() })

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { localStore } from '@/common/localStore'
-import { failureText } from '@/common/request'
-import { showPrompt } from '@/common/showPrompt'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 /** The member's number as a code, which the shop's stores scan. */
 export function useMyCode() {
@@ -14,7 +14,7 @@ export function useMyCode() {
     try {
       const number = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
       if (!number) return
-      const { qrCodeUrl } = await import('@/common/posters/pictures')
+      const { qrCodeUrl } = await import('@/common/share/posters/pictures')
       phoneNumber.value = number
       picture.value = qrCodeUrl(number)
       isOpen.value = true

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { localStore } from '@/common/localStore'
-import { schemeHandler } from '@/common/schemeHandler'
-import { showPrompt } from '@/common/showPrompt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
 /** Ways in for the shop's own staff, behind texts that are tapped a number of times. */

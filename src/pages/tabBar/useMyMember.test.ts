@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { localStore } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
+import { loginRequest } from '@/common/member/loginRequest'
+import { localStore } from '@/common/storage/localStore'
 import { after, logIn, noNetwork, openShop } from '@gateway/testing'
 import { useMyMember } from './useMyMember'
 

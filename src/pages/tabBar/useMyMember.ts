@@ -1,13 +1,13 @@
 import { computed, ref, shallowRef } from 'vue'
-import { refreshCartBadge } from '@/common/addToCart'
-import { encryptionAndDecrypt } from '@/common/encryptionAndDecrypt'
-import { getGlobalAPP } from '@/common/globalData'
-import { localStore, type GuideState, type MemberRecord } from '@/common/localStore'
-import { loginRequest } from '@/common/loginRequest'
-import { newestOnly } from '@/common/newestOnly'
-import { failureText, request } from '@/common/request'
+import { CART_TAB } from '@/common/base/cartTab'
+import { newestOnly } from '@/common/base/newestOnly'
+import { refreshCartBadge } from '@/common/goods/addToCart'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { loginRequest } from '@/common/member/loginRequest'
+import { failureText, request } from '@/common/server/request'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { CART_TAB } from '@/tabs'
 
 /** For what the page does without until its next show. */
 function ignoreFailure(error: unknown) {

@@ -1,6 +1,6 @@
-import { localStore } from '@/common/localStore'
-import { share_url } from '@/common/share_url'
-import { shareCard } from '@/common/useShare'
+import { share_url } from '@/common/share/share_url'
+import { shareCard } from '@/common/share/useShare'
+import { localStore } from '@/common/storage/localStore'
 import { onShareAppMessage } from '@/host'
 import { settings } from '@settings'
 

@@ -1,10 +1,10 @@
 import { ref, shallowRef } from 'vue'
-import { DAY, readTime } from '@/common/clock'
-import { localStore, serverNow } from '@/common/localStore'
-import type { GiftGoods, RechargeActivity } from '@/common/rechargeGiftCalls'
-import { failureText, request } from '@/common/request'
-import { currentSession, isLogin } from '@/common/session'
-import { showPrompt } from '@/common/showPrompt'
+import { DAY, readTime } from '@/common/base/clock'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { currentSession, isLogin } from '@/common/server/session'
+import { localStore, serverNow } from '@/common/storage/localStore'
+import type { GiftGoods, RechargeActivity } from '@/common/wallet/rechargeGiftCalls'
 
 /** Gifts can be fetched so long after the end; who has one finds it here later, too. */
 const TIME_TO_FETCH = 3 * DAY

@@ -1,7 +1,7 @@
+import { changeUrl } from '@/common/base/formatString'
+import { APP_TYPE } from '@/common/links/webViewLink'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'
-import { changeUrl } from '@/common/formatString'
-import { getGlobalAPP } from '@/common/globalData'
-import { APP_TYPE } from '@/common/webViewLink'
 
 const { webPages, staticHost } = settings
 

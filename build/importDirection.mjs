@@ -1,0 +1,90 @@
+// The linter rule that holds the architecture: every import points down this list, or stays inside its own folder.
+import { dirname, join, relative, sep } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const under = (folder, names) => names.split(' ').map((name) => `${folder}/${name}`)
+
+/** Lowest first. A layer may import the layers before it. */
+const layers = [
+  'settings',
+  'src/static',
+  'src/look',
+  'src/host',
+  'src/platform',
+  ...under('src/common', 'calls base storage'),
+  'src/store',
+  ...under(
+    'src/common',
+    'prompts server links tracking member page goods coupons delivery wallet share campaigns order',
+  ),
+  'src/common/util',
+  ...under('src/components', 'basics page prompts goods coupons share browsing campaigns order'),
+  'src/pages',
+]
+
+/** The stand-in shop, lowest first. `services/` and `sites/` hold one independent file for each family. */
+const gatewayLayers = ['settings', ...under('gateway', 'kit data texts model services reading shop sites web site')]
+
+/** The children of these folders are independent: what two of them need belongs in a lower layer. */
+const independent = ['src/pages', 'gateway/services', 'gateway/sites']
+
+const aliases = { '@/': 'src/', '@gateway/': 'gateway/', '@tests/': 'tests/', '@settings': 'settings' }
+
+const isIn = (folder, path) => path === folder || path.startsWith(`${folder}/`)
+const withoutEnding = (path) => path.replace(/\.(ts|vue)$/, '')
+
+/** The imported path from the project's root; undefined for a package. */
+function resolve(file, source) {
+  if (source.startsWith('.')) return withoutEnding(join(dirname(file), source).replaceAll(sep, '/'))
+  const alias = Object.keys(aliases).find((start) => source.startsWith(start))
+  return alias && withoutEnding(source.replace(alias, aliases[alias]))
+}
+
+/** Why `file` (a path from the project's root) may not import `source`; undefined when it may. */
+export function importFault(file, source, { isTypeOnly = false } = {}) {
+  const from = withoutEnding(file)
+  const to = resolve(file, source)
+  if (!to || /\.(test|screen|sample)$/.test(from) || from === 'gateway/testing') return undefined
+
+  const isGateway = isIn('gateway', from)
+  // The stand-in is checked against the client's types, but shares no code with it.
+  if (isGateway && isTypeOnly) return undefined
+
+  const order = isGateway ? gatewayLayers : layers
+  const [fromLevel, toLevel] = [from, to].map((path) => order.findIndex((layer) => isIn(layer, path)))
+  if (fromLevel < 0) {
+    if (/^src\/(common|components)\//.test(from)) return 'This file belongs to no layer: move it into a subject folder.'
+    const root = isGateway ? 'gateway' : 'src'
+    return isIn(root, to) || to === 'settings' ? undefined : `${root}/ may not import ${to}.`
+  }
+  if (toLevel < 0 || toLevel > fromLevel) return `${order[fromLevel]} may not import ${to}: it is not in a lower layer.`
+
+  const layer = order[fromLevel]
+  // Pages that lie directly in src/pages count as one family.
+  const familyOf = (path) => (layer === 'src/pages' ? path.split('/').slice(2, -1)[0] : path.split('/')[2])
+  if (toLevel === fromLevel && independent.includes(layer) && familyOf(from) !== familyOf(to)) {
+    return `The parts of ${layer} may not import each other: move what both need to a lower layer.`
+  }
+  return undefined
+}
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+
+const importDirection = {
+  create(context) {
+    const file = relative(root, context.filename).replaceAll(sep, '/')
+    function check({ source, importKind, exportKind }) {
+      if (typeof source?.value !== 'string') return
+      const message = importFault(file, source.value, { isTypeOnly: (importKind ?? exportKind) === 'type' })
+      if (message) context.report({ node: source, message })
+    }
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportAllDeclaration: check,
+      ExportNamedDeclaration: check,
+    }
+  },
+}
+
+export default { meta: { name: 'shop' }, rules: { 'import-direction': importDirection } }

@@ -1,0 +1,169 @@
+import { Decimal } from 'decimal.js'
+import type { Shop } from '../kit'
+import { discountOf, share, type Coupon } from './coupons'
+import type { Member } from './members'
+import type { PricedLine, priceSelection } from './pricing'
+import { heldBy, walletOf } from './wallet'
+import type { Warehouse } from './warehouses'
+
+/** Whatever lowers what is left to pay. The last ones are given back first when too little is left. */
+const means = ['promotion', 'older', 'coupons', 'gold', 'beans', 'balance'] as const
+export type Means = (typeof means)[number]
+
+export interface BillLine extends PricedLine {
+  off: Record<Means, Decimal>
+  postage: Decimal
+  tax: Decimal
+}
+
+export interface Paying {
+  coupons: Coupon[]
+  usesBeans: boolean
+  usesGold: boolean
+  usesBalance: boolean
+}
+
+/** Part of the goods that 福豆 may pay. */
+export const BEANS_SHARE = '0.29'
+
+/** 福豆 that an order of so many yuan earns. */
+export const cashBackFor = (paid: string) => floorFen(new Decimal(paid).times('0.01')).toNumber()
+
+const total = (amounts: Iterable<Decimal.Value>) => Decimal.sum(0, ...amounts)
+const floorFen = (amount: Decimal) => amount.toDecimalPlaces(2, Decimal.ROUND_DOWN)
+const restOf = ({ amount, off }: BillLine) => amount.minus(total(Object.values(off)))
+
+/** Less than this is never left to pay while something can be given back. */
+export const floorOf = (lines: PricedLine[]) => (lines.some(({ goods }) => goods.warehouse.hasWelfareFloor) ? 1 : 0)
+
+export function postageOf({ postage }: Warehouse, amount: Decimal, pieces: number) {
+  const isFree =
+    (postage.freeAmount !== undefined && amount.gt(postage.freeAmount)) ||
+    (postage.freeNumber !== undefined && pieces >= postage.freeNumber)
+  return new Decimal(isFree ? 0 : postage.amount)
+}
+
+/** One parcel leaves each warehouse. */
+export function byWarehouse<Line extends PricedLine>(lines: Line[]) {
+  const warehouses = [...new Set(lines.map(({ goods }) => goods.warehouse))]
+  return warehouses.map((warehouse) => ({
+    warehouse,
+    lines: lines.filter(({ goods }) => goods.warehouse === warehouse),
+  }))
+}
+
+/** Gives each line its part of an amount. */
+function spread(lines: BillLine[], name: Means, amount: Decimal, weightOf: (line: BillLine) => Decimal) {
+  const parts = share(amount, new Map(lines.map((line) => [line.goods.code, weightOf(line)])))
+  for (const line of lines) line.off[name] = line.off[name].plus(parts.get(line.goods.code)!)
+}
+
+/** Lowers what a means pays altogether; the lines follow in proportion to their prices. */
+function lower(lines: BillLine[], name: Means, amount: Decimal) {
+  for (const line of lines) line.off[name] = new Decimal(0)
+  spread(lines, name, amount, ({ amount: price }) => price)
+}
+
+const paidBy = (lines: BillLine[], name: Means) => total(lines.map(({ off }) => off[name]))
+
+export const payableOf = (lines: BillLine[]) =>
+  total(lines.map((line) => restOf(line).plus(line.postage).plus(line.tax)))
+
+function openBill({ lines }: ReturnType<typeof priceSelection>) {
+  const zero = new Decimal(0)
+  return lines.map((line): BillLine => ({
+    ...line,
+    off: { promotion: line.promoDiscount, older: zero, coupons: zero, gold: zero, beans: zero, balance: zero },
+    postage: zero,
+    tax: zero,
+  }))
+}
+
+/** What an order costs, line by line. */
+export function billFor(
+  shop: Shop,
+  member: Member,
+  selection: ReturnType<typeof priceSelection>,
+  { coupons, usesBeans, usesGold, usesBalance }: Paying,
+) {
+  const lines = openBill(selection)
+  const pieces = lines.map(({ goods, qty }) => ({ code: goods.code, qty }))
+
+  for (const kind of ['older', 'goods', 'member']) {
+    const coupon = coupons.find(({ batch }) => batch.kind === kind)
+    if (!coupon) continue
+    const { codes } = discountOf(shop, coupon.batch, pieces)
+    const covered = lines.filter(({ goods }) => codes.includes(goods.code))
+    const amount = Decimal.min(coupon.batch.off, total(covered.map(restOf)))
+    spread(covered, kind === 'older' ? 'older' : 'coupons', amount, restOf)
+  }
+
+  if (usesBeans) {
+    const most = floorFen(total(lines.map(restOf)).times(BEANS_SHARE))
+    spread(lines, 'beans', Decimal.min(most, heldBy(shop, member, 'beans')), restOf)
+  }
+
+  if (usesGold) {
+    const accepted = new Map(
+      lines.map((line) => [line, floorFen(restOf(line).times(line.goods.warehouse.goldShare).div(100))]),
+    )
+    const golden = lines.filter((line) => accepted.get(line)!.gt(0))
+    const excess = total(accepted.values()).minus(heldBy(shop, member, 'gold'))
+    const tooMuch = share(excess, new Map(golden.map((line) => [line.goods.code, accepted.get(line)!])))
+    for (const line of golden) line.off.gold = accepted.get(line)!.minus(tooMuch.get(line.goods.code)!)
+  }
+
+  for (const parcel of byWarehouse(lines)) {
+    const count = parcel.lines.reduce((sum, { qty }) => sum + qty, 0)
+    const postage = postageOf(parcel.warehouse, total(parcel.lines.map(restOf)), count)
+    const parts = share(postage, new Map(parcel.lines.map(({ goods }) => [goods.code, new Decimal(1)])))
+    for (const line of parcel.lines) line.postage = parts.get(line.goods.code)!
+  }
+
+  const minimum = total(lines.map(({ goods }) => goods.minimumBalance))
+  if (usesBalance && (minimum.isZero() || walletOf(shop, member).hasToppedUp)) {
+    for (const line of lines) {
+      const due = restOf(line).plus(line.postage).plus(line.tax)
+      line.off.balance = floorFen(due.times(line.goods.warehouse.balanceShare).div(100))
+    }
+    const held = heldBy(shop, member, 'balance')
+    if (paidBy(lines, 'balance').gt(held)) lower(lines, 'balance', held)
+  }
+  const isMinimumMet = paidBy(lines, 'balance').gte(minimum)
+
+  for (const name of means.toReversed()) {
+    const missing = new Decimal(floorOf(lines)).minus(payableOf(lines))
+    const paid = paidBy(lines, name)
+    if (missing.gt(0) && paid.gt(0)) lower(lines, name, Decimal.max(paid.minus(missing), 0))
+  }
+  return { lines, isMinimumMet }
+}
+
+/**
+ * As the smaller checkout counts: by the sums of the whole order, without postage, shopping gold and the shares of
+ * single warehouses.
+ */
+export function plainBillFor(
+  shop: Shop,
+  member: Member,
+  selection: ReturnType<typeof priceSelection>,
+  { coupons, usesBeans, usesBalance }: Omit<Paying, 'usesGold'>,
+) {
+  const lines = openBill(selection)
+  const floor = Decimal.min(floorOf(lines), selection.amount)
+  const rest = () => payableOf(lines)
+  const take = (name: Means, wanted: Decimal) =>
+    lower(lines, name, Decimal.max(0, Decimal.min(wanted, rest().minus(floor))))
+  const off = (isOlder: boolean) =>
+    total(coupons.filter(({ batch }) => (batch.kind === 'older') === isOlder).map(({ batch }) => batch.off))
+
+  if (rest().lt(floor)) take('promotion', selection.amount.minus(floor))
+  take('older', off(true))
+  take('coupons', off(false))
+  if (usesBeans) take('beans', Decimal.min(floorFen(rest().times(BEANS_SHARE)), heldBy(shop, member, 'beans')))
+  if (usesBalance) take('balance', heldBy(shop, member, 'balance'))
+  return { lines, isMinimumMet: true }
+}
+
+export type Bill = ReturnType<typeof billFor>
+export const sumOf = ({ lines }: Bill, name: Means) => paidBy(lines, name)

@@ -1,0 +1,396 @@
+import dayjs from 'dayjs'
+import type { GoodsSource } from '../../src/common/goods/goods'
+import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
+import type { TitleMenuEntry } from '../../src/pages/tabBar/homeCalls'
+import type { Shop } from '../kit'
+import { bargains } from './bargains'
+import { flashSessions } from './flash'
+import { allGoods, findGoods, type Goods } from './goods'
+import { groupGoods } from './groups'
+import { listItem } from './listItem'
+
+/** What content is made of: the shop, and the address under which the client reaches it. */
+interface Place {
+  shop: Shop
+  origin: string
+}
+
+export interface ContentPage {
+  title: string
+  floors: (place: Place) => CmsFloor[]
+}
+
+const HOME = '1001'
+/** The goods and pictures that stand among those of the home tab's first goods tab. */
+const CHOICE = '1002'
+/** A home with every kind of floor; `titleMenu` of the content service takes it as its first entry. */
+export const EVERY_FLOOR = '1099'
+
+const departments = { 美妆护肤: '1011', 母婴奶粉: '1012', 营养保健: '1013', 家居个护: '1014', 食品酒水: '1015' }
+
+export const titleMenu: TitleMenuEntry[] = Object.entries({ 首页: HOME, ...departments }).map(([title, h5_url]) => ({
+  title,
+  h5_url,
+  bg_image1: '',
+  bg_image2: '',
+  bg_image3: '',
+  bg_color: '#F5F5F5',
+}))
+
+const FLASH = '/pages/packageMS/pages/msIndexPage?c=4201'
+const GROUPS = '/pages/packageGroup/pages/groupListPage?id=1464'
+const BARGAINS = '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'
+const BESTSELLERS = '/pages/packageBestseller/pages/bestsellerList'
+
+const contentPage = (id: string) => `/pages/cms/cms?type=${id}`
+const picture = ({ origin }: Place, path: string) => `${origin}/pic/${path}`
+const pictureOf = (place: Place, goods: Goods) => picture(place, goods.pictures[0]!)
+
+const goodsLink = ({ origin }: Place, { code }: Goods) =>
+  `ruzeruzor://${new URL(origin).host}/native?code=${code}&tag=&name=callNativeGoodsDetails&noshare=1&need_login=0`
+
+/** Goods that can be bought, one of each product, of a category on any level. */
+function goodsIn({ shop }: Place, category: string, count: number) {
+  const products = new Set<string>()
+  return allGoods(shop)
+    .filter(({ state, stock, productCode, category: { path } }) => {
+      if (state !== 'selling' || stock <= 0 || !path.some(({ name }) => name === category)) return false
+      return !products.has(productCode) && products.add(productCode)
+    })
+    .slice(0, count)
+}
+
+/** A goods as floors hold it: with the fields of a list and with those that only content has. */
+function floorGoods(place: Place, goods: Goods) {
+  const item = listItem(place.shop, goods)
+  return {
+    ...item,
+    product_name: item.materTitle,
+    price: item.originPrice,
+    sale_price: item.salesPrice,
+    img_url: pictureOf(place, goods),
+    app_url: goodsLink(place, goods),
+    categoryID: goods.category.id,
+    brand_name: goods.maker.name,
+    country_name: goods.maker.country,
+    country_image: goods.maker.flag,
+  }
+}
+
+const goodsFloor = (place: Place, category: string, count: number) =>
+  goodsIn(place, category, count).map((goods) => floorGoods(place, goods))
+
+function slides(place: Place): LinkItem[] {
+  const banner = (name: string, title: string, department: keyof typeof departments, bg_color: string) => ({
+    img_url: picture(place, `banner/${name}-text.webp`),
+    app_url: contentPage(departments[department]),
+    title,
+    bg_color,
+  })
+  return [
+    banner('beauty', '全球美妆周', '美妆护肤', '#7C1BFF'),
+    banner('baby', '母婴好物馆', '母婴奶粉', '#2F6FDE'),
+    banner('health', '每日营养站', '营养保健', '#0A7F52'),
+    banner('food', '环球美食季', '食品酒水', '#A8501F'),
+    banner('life', '品质生活节', '家居个护', '#6F45C9'),
+  ]
+}
+
+function icons(place: Place): LinkItem[] {
+  const icon = (name: string, file: string, app_url: string) => ({
+    img_url: picture(place, `icon/${file}.webp`),
+    app_url,
+    name,
+    title: name,
+  })
+  return [
+    icon('领券中心', 'ticket', '/pages/newDiscountCoupon/newGetCoupon'),
+    icon('热销榜单', 'trophy', BESTSELLERS),
+    icon('种草社区', 'star', '/pages/packageGrowGrass/pages/growGrassIndex'),
+    icon('邀请有礼', 'gift', '/pages/couponDeliveryActivity/couponDeliveryActivityList?actCode=ACT01'),
+  ]
+}
+
+const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
+
+/** The session that runs now and those that follow today. */
+const sessions = ({ shop }: Place): FlashSession[] =>
+  flashSessions(shop)
+    .filter(({ endsAt }) => endsAt > shop.now())
+    .slice(0, 6)
+    .map(({ startsAt, endsAt, items }) => ({
+      startTime: timeText(startsAt),
+      endTime: timeText(endsAt),
+      itemList: items.map(({ goods, price, sold }) => ({
+        productImg: goods.pictures[0]!,
+        price: Number(price),
+        orderNum: sold,
+        categoryPath: goods.category.path.map(({ id }) => id).join(':'),
+      })),
+    }))
+
+/** One of each category. */
+const groups = (place: Place) =>
+  [...new Map(groupGoods(place.shop).map((goods) => [goods.category.name, goods])).values()]
+    .slice(0, 8)
+    .map((goods) => ({ img_url: pictureOf(place, goods) }))
+
+const flashFloor = (place: Place): CmsFloor => ({
+  template_id: 'flash',
+  app_url: FLASH,
+  data: { flashList: sessions(place) },
+})
+
+const groupsAndBargains = (place: Place): CmsFloor => ({
+  template_id: 'group_and_kanjia',
+  data: {
+    groupList: groups(place),
+    kanjiaList: bargains(place.shop).map(({ goods, lowestPrice }) => ({
+      image: pictureOf(place, goods),
+      sale_price: Number(lowestPrice),
+    })),
+    group_app_url: GROUPS,
+    kanjia_app_url: BARGAINS,
+  },
+})
+
+const goodsTabs: CmsFloor = {
+  template_id: 'new_goodstab',
+  background_attribute: { color_value: '#7C1BFF' },
+  data: [{ title: '精选', subtitle: '猜你喜欢', special_id: CHOICE }],
+}
+
+const home = (place: Place): CmsFloor[] => [
+  { template_id: 'bg_carousel', data: slides(place) },
+  { template_id: 'new_hot_class', data: icons(place) },
+  { template_id: 'welfare', data: null },
+  flashFloor(place),
+  groupsAndBargains(place),
+  goodsTabs,
+]
+
+const hotGoods = (place: Place, subTitle: string, category: string) => ({
+  imgUrl: '',
+  jumpUrl: BESTSELLERS.slice(1),
+  subTitle,
+  products: goodsIn(place, category, 6).map((goods) => ({
+    img_url: pictureOf(place, goods),
+    androidPrice: Number(goods.price),
+  })),
+})
+
+const brands = (place: Place): LinkItem[] =>
+  ['cream', 'perfume', 'milk-powder', 'vitamin', 'coffee', 'bags', 'watch', 'tea'].map((name) => ({
+    img_url: picture(place, `category/${name}.webp`),
+    app_url: '/pages/search/searchListPages',
+    title: '品牌',
+  }))
+
+const everyFloor = (place: Place): CmsFloor[] => {
+  const banner = (name: string, title: string) => ({
+    img_url: picture(place, `banner/${name}-text.webp`),
+    app_url: contentPage('1011'),
+    title,
+  })
+  const half = (name: string, title: string) => ({
+    img_url: picture(place, `banner/half-${name}.webp`),
+    app_url: contentPage(departments.食品酒水),
+    title,
+  })
+  return [
+    { template_id: 'bg_carousel', data: slides(place) },
+    { template_id: 'welfare', data: null },
+    { template_id: 'new_hot_class', data: icons(place) },
+    flashFloor(place),
+    groupsAndBargains(place),
+    {
+      template_id: 'flash_and_group',
+      data: {
+        flashList: { flashList: sessions(place) },
+        groupList: groups(place),
+        flash_sort: 1,
+        group_sort: 2,
+        flash_app_url: FLASH,
+        group_app_url: GROUPS,
+      },
+    },
+    {
+      template_id: 'flip_single_group_product_one',
+      data: goodsIn(place, '美妆护肤', 13).map((goods) => ({
+        img_url: pictureOf(place, goods),
+        app_url: goodsLink(place, goods),
+        brand_name: goods.maker.name,
+        salesPrice: Number(goods.price),
+      })),
+    },
+    {
+      template_id: 'new_more_image',
+      title: '生活与美食',
+      img_url: picture(place, 'banner/life-text.webp'),
+      imageHeight: 300,
+      protocolList: [{ app_url: contentPage('1014') }, { app_url: contentPage('1015') }],
+      data: null,
+    },
+    { template_id: 'new_banner_1image', data: [{ ...banner('care', '居家洗护日'), imageHeight: 300 }] },
+    { template_id: 'new_banner_2image', data: [half('wine', '周末小酌'), half('tea', '午后茶点')] },
+    { template_id: 'new_carousel', data: [banner('food', '环球美食季'), banner('health', '每日营养站')] },
+    { template_id: 'new_hot_brand', title: '热门品牌', data: brands(place) },
+    {
+      template_id: 'new_special_camp',
+      data: [
+        {
+          img_url: picture(place, 'banner/beauty.webp'),
+          app_url: contentPage(departments.美妆护肤),
+          products: goodsIn(place, '美妆护肤', 8).map((goods) => {
+            const { img_url, product_name, price, sale_price, app_url } = floorGoods(place, goods)
+            return { img_url, product_name, price: price ?? sale_price, sale_price, app_url }
+          }),
+        },
+      ],
+    },
+    { template_id: 'hotcommodity', data: [hotGoods(place, '大家都在买', '营养保健')] },
+    {
+      template_id: 'hotcommodity',
+      data: [hotGoods(place, '品质生活', '家居个护'), hotGoods(place, '今日美味', '食品酒水')],
+    },
+    { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(place, '母婴奶粉', 3) },
+    { template_id: 'new_like_group_product_one', data: goodsFloor(place, '营养保健', 2) },
+    { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(place, '家居个护', 4) },
+    goodsTabs,
+  ]
+}
+
+const department = (name: keyof typeof departments, banner: string): ContentPage => ({
+  title: name,
+  floors: (place) => [
+    {
+      template_id: 'new_banner_1image',
+      data: [
+        {
+          img_url: picture(place, `banner/${banner}-text.webp`),
+          app_url: '/pages/search/searchListPages?listType=classify&searchVua=' + name + '&sTitle=' + name,
+          title: name,
+          imageHeight: 300,
+        },
+      ],
+    },
+    { template_id: 'new_hot_group_product', title: '本周热销', data: goodsFloor(place, name, 4) },
+    {
+      template_id: 'new_like_group_product_two',
+      title_string: '全部好物',
+      data: goodsFloor(place, name, 24).slice(4),
+    },
+  ],
+})
+
+/** Goods, and pictures whose title is their place in the list. */
+function choice(place: Place): GoodsSource[] {
+  const tile = (name: string, position: number, h5_url: string) => ({
+    img_url: picture(place, `banner/tile-${name}.webp`),
+    location: 'home',
+    title: String(position),
+    h5_url,
+  })
+  const codes = ['S654000191586', 'S795000152886', 'S703000053357']
+  return [
+    ...codes.map((code) => floorGoods(place, findGoods(place.shop, code)!)),
+    tile('travel', 4, contentPage(departments.家居个护)),
+    tile('gift', 11, contentPage(departments.美妆护肤)),
+  ]
+}
+
+const goodsPage = (title: string, goods: (place: Place) => GoodsSource[]): ContentPage => ({
+  title,
+  floors: (place) => [{ template_id: 'new_like_group_product_one', data: goods(place) }],
+})
+
+interface Source {
+  page?: string
+  isPictures?: boolean
+  search?: string
+}
+
+/** A zone of classes that come from the search, from goods of a content page and from its pictures. */
+const supermarket = (place: Place): CmsFloor[] => {
+  const entry = (title: string, layout: 'one_column' | 'two_column', source: Source) => ({
+    title,
+    subtitle: title,
+    data_layout: layout,
+    data_type: source.isPictures ? ('image' as const) : ('goods' as const),
+    special_id: source.page ?? '',
+    interface_url: source.search ?? '',
+  })
+  return [
+    {
+      template_id: 'new_banner_1image',
+      data: [
+        {
+          img_url: picture(place, 'banner/life-text.webp'),
+          app_url: contentPage(departments.家居个护),
+          title: '品质生活节',
+          imageHeight: 300,
+        },
+      ],
+    },
+    { template_id: 'goodthing_default', data: goodsFloor(place, '食品酒水', 9) },
+    {
+      template_id: 'new_goodstab_left',
+      background_attribute: { bg_color_value: '#D9432F' },
+      data: [
+        entry('新品', 'two_column', { search: '新品' }),
+        entry('面部护理', 'one_column', { search: '面部护理' }),
+        entry('精选专区', 'two_column', { page: '1025', isPictures: true }),
+        entry('食品酒水', 'two_column', { search: '食品酒水' }),
+        entry('生活节', 'one_column', { page: '1027', isPictures: true }),
+        entry('居家好物', 'one_column', { page: '1026' }),
+      ],
+    },
+  ]
+}
+
+const pictureLinks =
+  (folder: string, pictures: [name: string, department: keyof typeof departments][]) =>
+  (place: Place): CmsFloor[] => [
+    {
+      template_id: 'new_banner_2image',
+      data: pictures.map(([name, department]) => {
+        const link = contentPage(departments[department])
+        return {
+          img_url: picture(place, `banner/${folder}${name}.webp`),
+          app_url: link,
+          h5_url: link,
+          title: department,
+        }
+      }),
+    },
+  ]
+
+/** By id. Pages and links name them. */
+export const contentPages: Record<string, ContentPage> = {
+  [HOME]: { title: '首页', floors: home },
+  [EVERY_FLOOR]: { title: '首页', floors: everyFloor },
+  [CHOICE]: goodsPage('精选', choice),
+  1011: department('美妆护肤', 'beauty'),
+  1012: department('母婴奶粉', 'baby'),
+  1013: department('营养保健', 'health'),
+  1014: department('家居个护', 'life'),
+  1015: department('食品酒水', 'food'),
+  1024: { title: '生活超市', floors: supermarket },
+  1025: {
+    title: '精选专区',
+    floors: pictureLinks('half-', [
+      ['wine', '食品酒水'],
+      ['tea', '食品酒水'],
+    ]),
+  },
+  1026: goodsPage('居家好物', (place) => goodsFloor(place, '家居个护', 5)),
+  1027: {
+    title: '生活节',
+    floors: pictureLinks('', [
+      ['care', '家居个护'],
+      ['health', '营养保健'],
+    ]),
+  },
+  1046: goodsPage('购物卡精选', (place) => goodsFloor(place, '家居个护', 6)),
+  1048: goodsPage('购物卡推荐', (place) => goodsFloor(place, '美妆护肤', 6)),
+}

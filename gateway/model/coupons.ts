@@ -1,0 +1,236 @@
+import { Decimal } from 'decimal.js'
+import { activationCodes, batches as plans, holdings, type BatchPlan } from '../data/coupons'
+import { Refusal, slice, type Shop } from '../kit'
+import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces } from './goods'
+import { members, type Member } from './members'
+import { warehouses } from './warehouses'
+
+const DAY = 24 * 60 * 60 * 1000
+
+export interface Batch extends Omit<BatchPlan, 'claim' | 'use'> {
+  code: string
+  /** Milliseconds, all four. */
+  claimFrom: number
+  claimUntil: number
+  useFrom: number
+  useUntil: number
+}
+
+/** What a member holds of a batch. */
+export interface Coupon {
+  number: string
+  batch: Batch
+  memberId: string
+  takenAt: number
+  startsAt: number
+  endsAt: number
+  /** The order that used it. */
+  usedFor?: string
+}
+
+/** Some pieces of a goods; at the shop's price unless a group or a flash sale sets its own. */
+export interface OrderLine extends Pieces {
+  price?: string
+}
+
+/** How the goods are bought. */
+export type Way = 'NONE' | 'GROUP' | 'FLASH'
+
+function openBatch(code: string, { claim = [-30, 60], use = claim, ...plan }: BatchPlan, now: number): Batch {
+  const today = new Date(now).setHours(0, 0, 0, 0)
+  const start = (day: number) => today + day * DAY
+  // The last second of the day, as the dates on coupons say.
+  const end = (day: number) => today + (day + 1) * DAY - 1000
+  return {
+    ...plan,
+    code,
+    claimFrom: start(claim[0]),
+    claimUntil: end(claim[1]),
+    useFrom: start(use[0]),
+    useUntil: end(use[1]),
+  }
+}
+
+const state = slice((shop) => {
+  const batches = new Map(Object.entries(plans).map(([code, plan]) => [code, openBatch(code, plan, shop.now())]))
+  const coupons: Coupon[] = []
+  for (const [memberId, held] of Object.entries(holdings)) {
+    for (const { batch, taken, used } of held) {
+      const coupon = newCoupon(batches.get(batch)!, memberId, coupons.length, shop.now() - taken * DAY)
+      coupons.push({ ...coupon, usedFor: used === undefined ? undefined : 'earlier' })
+    }
+  }
+  return { batches, coupons, usedCodes: new Set<string>() }
+})
+
+function newCoupon(batch: Batch, memberId: string, place: number, takenAt: number): Coupon {
+  return {
+    number: `${batch.kind === 'older' ? 'LT' : 'CP'}${String(10000001 + place)}`,
+    batch,
+    memberId,
+    takenAt,
+    startsAt: batch.lasts ? takenAt : batch.useFrom,
+    endsAt: batch.lasts ? takenAt + batch.lasts * DAY : batch.useUntil,
+  }
+}
+
+const allBatches = (shop: Shop) => [...state(shop).batches.values()]
+export const findBatch = (shop: Shop, code: string) => state(shop).batches.get(code)
+
+export const couponsOf = (shop: Shop, { id }: Member) =>
+  state(shop)
+    .coupons.filter(({ memberId }) => memberId === id)
+    .sort((first, second) => second.takenAt - first.takenAt)
+
+export type CouponState = 'unused' | 'used' | 'expired'
+
+/** Coupons that begin later are unused as well. */
+export const stateOf = (shop: Shop, { usedFor, endsAt }: Coupon): CouponState =>
+  usedFor !== undefined ? 'used' : endsAt < shop.now() ? 'expired' : 'unused'
+
+const isUsable = (shop: Shop, coupon: Coupon) => stateOf(shop, coupon) === 'unused' && coupon.startsAt <= shop.now()
+
+/** Why the member cannot take a coupon of this batch; nothing when there is no reason. */
+export function claimProblem(shop: Shop, member: Member, batch: Batch | undefined) {
+  if (!batch) return '优惠券不存在'
+  const now = shop.now()
+  if (now < batch.claimFrom) return '领取还未开始'
+  if (now > batch.claimUntil) return '领取已结束'
+  if (batch.isForNewcomers && member.orderCount > 0) return '仅限新用户领取'
+  if (batch.levels && !member.receiveLevel.split(',').some((level) => batch.levels!.includes(level))) {
+    return '您的会员等级暂不能领取'
+  }
+  if (couponsOf(shop, member).some((coupon) => coupon.batch === batch)) return '您已领取过该优惠券'
+}
+
+/** Gives a member a coupon that was won or bought, whatever the batch asks of those who take one. */
+export function giveCoupon(shop: Shop, member: Member, batchCode: string, number?: string) {
+  const batch = findBatch(shop, batchCode)
+  if (!batch) throw new Refusal('优惠券不存在')
+  const { coupons } = state(shop)
+  const coupon = newCoupon(batch, member.id, coupons.length, shop.now())
+  if (number) coupon.number = number
+  coupons.push(coupon)
+  return coupon
+}
+
+export function claimCoupon(shop: Shop, member: Member, batchCode: string) {
+  const problem = claimProblem(shop, member, findBatch(shop, batchCode))
+  if (problem) throw new Refusal(problem)
+  return giveCoupon(shop, member, batchCode)
+}
+
+/** Turns a printed code into a coupon; it keeps the number of the code. */
+export function activateCode(shop: Shop, member: Member, number: string, password: string) {
+  const code = activationCodes[number]
+  if (code?.password !== password) throw new Refusal('券码或密码不正确')
+  const { usedCodes } = state(shop)
+  if (usedCodes.has(number)) throw new Refusal('该券码已经被兑换过了', -1)
+  if (couponsOf(shop, member).some(({ batch }) => batch.code === code.batch)) {
+    throw new Refusal('每人只能兑换一次哦', -3)
+  }
+  usedCodes.add(number)
+  return giveCoupon(shop, member, code.batch, number)
+}
+
+export function coversGoods({ goods: wanted = {} }: Pick<Batch, 'goods'>, goods: Goods) {
+  const { categories, makers, codes, warehouses: sources } = wanted
+  return (
+    (!categories || goods.category.path.some(({ name }) => categories.includes(name))) &&
+    (!makers || makers.includes(goods.maker.name)) &&
+    (!codes || codes.includes(goods.code)) &&
+    (!sources || sources.some((name) => warehouses[name] === goods.warehouse))
+  )
+}
+
+/** Whether a coupon counts for this goods now, its threshold aside. */
+function countsFor(shop: Shop, batch: Batch, goods: Goods, way: Way) {
+  if (!coversGoods(batch, goods)) return false
+  if (way === 'GROUP') return batch.kind === 'member' && !!batch.isForGroups
+  if (way === 'FLASH') return batch.kind === 'member' && !!batch.isForFlashSales
+  // The last promotion with stock decides, as on the goods page.
+  const promotion = promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
+  if (!promotion) return goods.takesCoupons
+  return promotion.takesCoupons && !batch.isWithoutPromotions && batch.kind !== 'older'
+}
+
+const amountOf = (shop: Shop, { code, qty, price }: OrderLine) =>
+  new Decimal(price ?? priceOf(shop, goodsOf(shop, code))).times(qty)
+
+/**
+ * What a coupon takes off these lines, and which of them it counts for. The threshold holds for those lines
+ * together, before promotions that take an amount off.
+ */
+export function discountOf(shop: Shop, batch: Batch, lines: OrderLine[], way: Way = 'NONE') {
+  const counted = lines.filter(({ code }) => countsFor(shop, batch, goodsOf(shop, code), way))
+  const amount = Decimal.sum(0, ...counted.map((line) => amountOf(shop, line)))
+  const isReached = counted.length > 0 && amount.gte(batch.from)
+  return {
+    discount: isReached ? Decimal.min(batch.off, amount) : new Decimal(0),
+    codes: isReached ? counted.map(({ code }) => code) : [],
+    weights: new Map(counted.map((line) => [line.code, amountOf(shop, line)])),
+  }
+}
+
+/** The member's coupons that this order may use, the largest first, each with the goods codes that it counts for. */
+export function usableCoupons(shop: Shop, member: Member, lines: OrderLine[], way: Way = 'NONE') {
+  return couponsOf(shop, member)
+    .filter((coupon) => isUsable(shop, coupon))
+    .map((coupon) => ({ coupon, codes: discountOf(shop, coupon.batch, lines, way).codes }))
+    .filter(({ codes }) => codes.length)
+    .sort((first, second) => Number(second.coupon.batch.off) - Number(first.coupon.batch.off))
+}
+
+/** An order takes its coupons: all of them or none. */
+export function useCoupons(shop: Shop, member: Member, numbers: string[], orderNo: string) {
+  const wanted = numbers.map((number) => couponsOf(shop, member).find((coupon) => coupon.number === number))
+  for (const coupon of wanted) {
+    if (!coupon || !isUsable(shop, coupon)) throw new Refusal('优惠券已失效，请重新选择')
+  }
+  for (const coupon of wanted) coupon!.usedFor = orderNo
+}
+
+/** An order was cancelled. */
+export function returnCoupons(shop: Shop, orderNo: string) {
+  for (const coupon of state(shop).coupons) if (coupon.usedFor === orderNo) coupon.usedFor = undefined
+}
+
+/** What a goods page or a cart can promise: coupons that the member holds, or could take, and use now. */
+export function offersTo(shop: Shop, member: Member | undefined, kinds: Batch['kind'][]) {
+  const held = new Map(member && couponsOf(shop, member).map((coupon) => [coupon.batch, coupon]))
+  const now = shop.now()
+  const isOpen = (batch: Batch) =>
+    batch.isOffered &&
+    (batch.lasts || batch.useFrom <= now) &&
+    (member ? !claimProblem(shop, member, batch) : !batch.levels && batch.claimFrom <= now && now <= batch.claimUntil)
+  return allBatches(shop)
+    .filter(({ kind }) => kinds.includes(kind))
+    .map((batch) => ({ batch, coupon: held.get(batch) }))
+    .filter(({ batch, coupon }) => (coupon ? isUsable(shop, coupon) : isOpen(batch)))
+}
+
+/** Calls without a session name their member themselves. */
+export function memberById(shop: Shop, id: string | undefined) {
+  const member = members(shop).get(id ?? '')
+  if (!member) throw new Refusal('请先登录')
+  return member
+}
+
+/**
+ * Spreads an amount in proportion to the weights, to the fen: the largest weight first, the last one takes what
+ * remains.
+ */
+export function share(amount: Decimal, weights: ReadonlyMap<string, Decimal>) {
+  const entries = [...weights].sort(([, first], [, second]) => second.cmp(first))
+  const total = Decimal.sum(0, ...weights.values())
+  let rest = amount
+  return new Map(
+    entries.map(([code, weight], index) => {
+      if (amount.lte(0)) return [code, new Decimal(0)]
+      if (index === entries.length - 1) return [code, rest]
+      const part = weight.div(total).toDecimalPlaces(8, Decimal.ROUND_DOWN).times(amount).toDecimalPlaces(2)
+      rest = rest.minus(part)
+      return [code, part]
+    }),
+  )
+}

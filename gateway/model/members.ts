@@ -1,0 +1,130 @@
+import { slice, type Shop } from '../kit'
+
+export interface Member {
+  id: string
+  mobile: string
+  /** The number as other services hand it around. */
+  encryptedMobile: string
+  /** Digest of the password; empty until the member chose one. */
+  password: string
+  nickName: string
+  imageUrl: string
+  openId: string
+  unionId: string
+  guideNo: string
+  /** Own guide tag, also the invite code. */
+  tag: string
+  guideType: string
+  buyLevel: string
+  receiveLevel: string
+  orderCount: number
+  lastPayTime: string
+  orderPayableFee: number
+  vipObject: Record<string, unknown> | null
+}
+
+export interface Session {
+  member: Member
+  accessToken: string
+  refreshToken: string
+  authorizationCode: string
+  expiresAt: number
+}
+
+const TOKEN_LIFE = 2 * 60 * 60 * 1000
+/** "123456". */
+const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
+
+/** Always the same text for a number, over 16 characters, with "+" and "/" as the real one has them. */
+const encrypt = (mobile: string) => 'Qm+' + btoa(mobile).replace(/=+$/, '') + '/e7A=='
+
+export const newMember = (mobile: string, fields: Partial<Member> = {}): Member => ({
+  id: `M-${mobile.slice(-4)}${mobile.slice(0, 7)}`,
+  mobile,
+  encryptedMobile: encrypt(mobile),
+  password: '',
+  nickName: `禾友${mobile.slice(-4)}`,
+  imageUrl: '/pic/avatar/panda.webp',
+  openId: `o-${mobile}`,
+  unionId: `u-${mobile}`,
+  guideNo: '',
+  tag: '',
+  guideType: '普通用户',
+  buyLevel: '20',
+  receiveLevel: '1',
+  orderCount: 0,
+  lastPayTime: '',
+  orderPayableFee: 0,
+  vipObject: null,
+  ...fields,
+})
+
+export const DEMO_MOBILE = '13800138000'
+
+export const members = slice(() => {
+  const all = [
+    newMember(DEMO_MOBILE, {
+      id: 'M-1',
+      password: DEMO_PASSWORD,
+      nickName: '小禾爱囤货',
+      imageUrl: '/pic/avatar/fox.webp',
+      tag: 'HL8K26',
+      guideType: '全民分销',
+      receiveLevel: '1,3',
+      orderCount: 12,
+      lastPayTime: '2026-04-18 10:00:00',
+      orderPayableFee: 2000,
+    }),
+    newMember('13800138001', {
+      id: 'M-2',
+      password: DEMO_PASSWORD,
+      nickName: '栖町店员小岚',
+      imageUrl: '/pic/avatar/koala.webp',
+      tag: 'LD6T01',
+      guideType: '线下门店',
+      buyLevel: '55',
+      orderCount: 3,
+      vipObject: { inserter: '会员开通', isInviteForderTask: 'N', inviteForderTaskEndtime: '' },
+    }),
+  ]
+  return new Map(all.map((member) => [member.id, member]))
+})
+
+const sessions = slice(() => new Map<string, Session>())
+
+/** By the plain or the encrypted number. */
+export const findMember = (shop: Shop, mobile: string | undefined) =>
+  [...members(shop).values()].find((member) => member.mobile === mobile || member.encryptedMobile === mobile)
+
+export const plainMobile = (shop: Shop, mobile: string) => findMember(shop, mobile)?.mobile ?? mobile
+
+const randomHex = (length: number) =>
+  Array.from(crypto.getRandomValues(new Uint8Array(length / 2)), (n) => n.toString(16).padStart(2, '0')).join('')
+
+export function openSession(shop: Shop, member: Member): Session {
+  const session = {
+    member,
+    accessToken: `AT-${randomHex(24)}`,
+    refreshToken: `RT-${randomHex(24)}`,
+    authorizationCode: randomHex(32),
+    expiresAt: shop.now() + TOKEN_LIFE,
+  }
+  sessions(shop).set(session.accessToken, session)
+  return session
+}
+
+export const sessionOf = (shop: Shop, accessToken: string | undefined) =>
+  accessToken ? sessions(shop).get(accessToken) : undefined
+
+export const sessionByRefreshToken = (shop: Shop, refreshToken: string) =>
+  [...sessions(shop).values()].find((session) => session.refreshToken === refreshToken)
+
+export const closeSession = (shop: Shop, session: Session) => void sessions(shop).delete(session.accessToken)
+
+export function closeAccount(shop: Shop, member: Member) {
+  members(shop).delete(member.id)
+  for (const session of [...sessions(shop).values()]) if (session.member === member) closeSession(shop, session)
+}
+
+/** The stand-in sends no SMS: the code is always the same. */
+export const SMS_CODE = '123456'

@@ -1,0 +1,265 @@
+import dayjs from 'dayjs'
+import type { RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryCalls'
+import { Refusal, slice, type Shop } from '../kit'
+import { removeBought } from './cart'
+import { returnCoupons, useCoupons, type Coupon } from './coupons'
+import { returnStock, takeStock, type Goods } from './goods'
+import { members, type Member } from './members'
+import { pastOrders } from './pastOrders'
+import { refundOf, type Refund } from './refunds'
+import { changeAccount } from './wallet'
+import type { Warehouse } from './warehouses'
+
+/*
+ * Orders of every kind: what places one prices it itself and hands over its parcels. `ordersOf` and `findOrders` give
+ * them as they stand now: cancelled when nobody paid in time, shipped and finished by and by.
+ */
+
+export type OrderState = 'unpaid' | 'paid' | 'shipped' | 'finished' | 'cancelled' | 'refunding' | 'refunded'
+
+/** Amounts are yuan as text. */
+export interface SoldLine {
+  id: string
+  goods: Goods
+  qty: number
+  price: string
+  amount: string
+  /** Shopping gold that paid for it. */
+  gold: string
+  /** Points that it cost besides its price. */
+  points?: number
+  isReviewed?: boolean
+}
+
+export interface OrderAmounts {
+  goods: string
+  postage: string
+  tax: string
+  promotion: string
+  /** The older coupon, then goods and member coupon. */
+  older: string
+  coupons: string
+  gold: string
+  beans: string
+  balance: string
+  /** What is left to pay. */
+  payable: string
+}
+
+/** Who gets it: at home, at a store of the shop, or on the spot. */
+export type Receiver =
+  { kind: 'home'; address: RecvAddress } | { kind: 'store'; point: SelfTakePoint } | { kind: 'spot'; mobile: string }
+
+/** Pieces that the member gives back before they are shipped. */
+export interface Return {
+  pieces: { line: SoldLine; qty: number }[]
+  /** Milliseconds. */
+  appliedAt: number
+  /** Once the money is back. */
+  refund?: Refund
+}
+
+/** What leaves one warehouse. */
+export interface Parcel {
+  warehouse: Warehouse
+  lines: Omit<SoldLine, 'id'>[]
+  amounts: OrderAmounts
+}
+
+export interface Order extends Omit<Parcel, 'lines'> {
+  id: string
+  orderNo: string
+  /** Of the orders that were placed, and are paid and cancelled, together. */
+  rootOrderNo?: string
+  memberId: string
+  lines: SoldLine[]
+  receiver: Receiver
+  coupons: Coupon[]
+  guiderCode?: string
+  state: OrderState
+  /** When it reached a state; milliseconds. */
+  since: Partial<Record<OrderState, number>>
+  payUntil: number
+  returns?: Return[]
+  isHidden?: boolean
+}
+
+export interface Draft {
+  parcels: Parcel[]
+  receiver: Receiver
+  coupons?: Coupon[]
+  guiderCode?: string
+}
+
+const HOUR = 60 * 60 * 1000
+const TIME_TO_PAY = 2 * HOUR
+const TIME_TO_SHIP = 72 * HOUR
+/** Whoever doesn't confirm the receipt by then has received it. */
+const TIME_TO_RECEIVE = 15 * 24 * HOUR
+const TIME_TO_REFUND = 24 * HOUR
+
+/** Oldest first. */
+const state = slice((shop) => ({ placed: 0, orders: pastOrders(shop) }))
+
+/** Places an order for each parcel and takes stock, coupons and what the member's accounts pay. */
+export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coupons = [], guiderCode }: Draft) {
+  const now = shop.now()
+  const newNumber = () => `${dayjs(now).format('YYYYMMDDHHmmss')}${String(++state(shop).placed).padStart(4, '0')}`
+  const rootOrderNo = parcels.length > 1 ? `R${newNumber()}` : undefined
+  const orders = parcels.map((parcel): Order => {
+    const orderNo = newNumber()
+    const lines = parcel.lines.map((line, place) => ({ ...line, id: `${orderNo}-${place + 1}` }))
+    return {
+      ...parcel,
+      id: `O${orderNo}`,
+      orderNo,
+      rootOrderNo,
+      memberId: member.id,
+      lines,
+      receiver,
+      coupons,
+      guiderCode,
+      state: 'unpaid',
+      since: { unpaid: now },
+      payUntil: now + TIME_TO_PAY,
+    }
+  })
+  const number = rootOrderNo ?? orders[0]!.orderNo
+
+  takeStock(shop, piecesOf(orders))
+  useCoupons(
+    shop,
+    member,
+    coupons.map((coupon) => coupon.number),
+    number,
+  )
+  settleAccounts(shop, orders, '订单支付', -1)
+  state(shop).orders.push(...orders)
+  removeBought(shop, member, piecesOf(orders))
+  // Nothing is left to pay.
+  if (orders.every(({ amounts }) => Number(amounts.payable) === 0)) payOrder(shop, number)
+  return { orderNo: number, orders }
+}
+
+const piecesOf = (orders: Order[]) =>
+  orders.flatMap(({ lines }) => lines.map(({ goods, qty }) => ({ code: goods.code, qty })))
+
+function settleAccounts(shop: Shop, orders: Order[], remark: string, sign: 1 | -1) {
+  for (const { memberId, orderNo, amounts } of orders) {
+    for (const account of ['balance', 'gold', 'beans'] as const) {
+      changeAccount(shop, { id: memberId }, account, sign * Number(amounts[account]), remark, orderNo)
+    }
+  }
+}
+
+export function moveTo(shop: Shop, orders: Order[], next: OrderState) {
+  for (const order of orders) {
+    order.state = next
+    order.since[next] = shop.now()
+  }
+}
+
+function release(shop: Shop, orders: Order[]) {
+  returnStock(shop, piecesOf(orders))
+  returnCoupons(shop, orders[0]!.rootOrderNo ?? orders[0]!.orderNo)
+  settleAccounts(shop, orders, '订单取消退回', 1)
+  moveTo(shop, orders, 'cancelled')
+}
+
+function refund(shop: Shop, order: Order, returned: Return) {
+  returned.refund = refundOf(order, returned)
+  for (const account of ['balance', 'gold', 'beans'] as const) {
+    changeAccount(shop, { id: order.memberId }, account, returned.refund[account], '售后退款', order.orderNo)
+  }
+  returnStock(
+    shop,
+    returned.pieces.map(({ line, qty }) => ({ code: line.goods.code, qty })),
+  )
+}
+
+/** Pieces of a line that were not given back yet. */
+export const returnableOf = ({ returns = [] }: Order, line: SoldLine) =>
+  line.qty -
+  returns
+    .flatMap(({ pieces }) => pieces)
+    .filter((piece) => piece.line === line)
+    .reduce((sum, { qty }) => sum + qty, 0)
+
+export function returnPieces(shop: Shop, order: Order, pieces: Return['pieces']) {
+  if (order.state !== 'paid') throw new Refusal('该订单当前状态不能申请售后')
+  if (pieces.some(({ line, qty }) => !(qty >= 1 && qty <= returnableOf(order, line)))) {
+    throw new Refusal('退款数量超过可退数量')
+  }
+  order.returns = [...(order.returns ?? []), { pieces, appliedAt: shop.now() }]
+  if (order.lines.every((line) => returnableOf(order, line) === 0)) moveTo(shop, [order], 'refunding')
+}
+
+/** What happens to an order without the member's doing. */
+function progress(shop: Shop, order: Order) {
+  const isPast = (start: number | undefined, time: number) => start !== undefined && start + time <= shop.now()
+  for (const returned of order.returns ?? []) {
+    if (!returned.refund && isPast(returned.appliedAt, TIME_TO_REFUND)) refund(shop, order, returned)
+  }
+  const next: Partial<Record<OrderState, [after: number, next: OrderState]>> = {
+    paid: [TIME_TO_SHIP, 'shipped'],
+    shipped: [TIME_TO_RECEIVE, 'finished'],
+    refunding: [TIME_TO_REFUND, 'refunded'],
+  }
+  for (let step = next[order.state]; step && isPast(order.since[order.state], step[0]); step = next[order.state]) {
+    order.since[step[1]] = order.since[order.state]! + step[0]
+    order.state = step[1]
+  }
+}
+
+/** All orders of the shop as they stand now. */
+function current(shop: Shop) {
+  const { orders } = state(shop)
+  for (const order of orders) progress(shop, order)
+  const late = orders.filter((order) => order.state === 'unpaid' && order.payUntil < shop.now())
+  for (const number of new Set(late.map((order) => order.rootOrderNo ?? order.orderNo))) {
+    release(
+      shop,
+      late.filter((order) => (order.rootOrderNo ?? order.orderNo) === number),
+    )
+  }
+  return orders
+}
+
+/** Newest first. */
+export const ordersOf = (shop: Shop, member: Pick<Member, 'id'>) =>
+  current(shop)
+    .filter(({ memberId }) => memberId === member.id)
+    .toReversed()
+
+/** By its record's id. */
+export function orderById(shop: Shop, id: string | undefined) {
+  const order = current(shop).find((one) => one.id === id)
+  if (!order) throw new Refusal('订单不存在')
+  return order
+}
+
+/** The order with this number and those placed together with it, or all of a parent's number. */
+export function findOrders(shop: Shop, number: string) {
+  const orders = current(shop)
+  const root = orders.find(({ orderNo }) => orderNo === number)?.rootOrderNo ?? number
+  const found = orders.filter(({ orderNo, rootOrderNo }) => orderNo === root || rootOrderNo === root)
+  if (!found.length) throw new Refusal('订单不存在')
+  return found
+}
+
+function unpaid(shop: Shop, number: string) {
+  const orders = findOrders(shop, number)
+  if (orders.some((order) => order.state !== 'unpaid')) throw new Refusal('订单状态已变更，请刷新后重试')
+  return orders
+}
+
+/** By the payment sheet, or at once when nothing is left to pay. */
+export function payOrder(shop: Shop, number: string) {
+  const orders = unpaid(shop, number)
+  moveTo(shop, orders, 'paid')
+  const member = members(shop).get(orders[0]!.memberId)
+  if (member) member.orderCount += 1
+  return orders
+}
+
+export const cancelOrder = (shop: Shop, number: string) => release(shop, unpaid(shop, number))

@@ -1,0 +1,120 @@
+import dayjs from 'dayjs'
+import { Decimal } from 'decimal.js'
+import type { Shop } from '../kit'
+import { addressesOf, stores } from './addresses'
+import { allGoods } from './goods'
+import type { Order, OrderState, Return } from './orders'
+import { refundOf } from './refunds'
+import type { WarehouseName } from './warehouses'
+import { warehouses } from './warehouses'
+
+const HOUR = 60 * 60 * 1000
+
+interface Past {
+  state: OrderState
+  /** Hours since it was placed. */
+  age: number
+  /** Hours that it has been in its state; else as long as it exists. */
+  since?: number
+  from: WarehouseName
+  /** Quantity of each line. */
+  pieces: number[]
+  /** Placed together with the others of the same moment. */
+  isMerged?: boolean
+  reviewed?: number[]
+  isCollected?: boolean
+  /** Points that each line cost besides its price. */
+  points?: number
+  balance?: string
+}
+
+/** One of every kind for the demo member, the newest first, and older ones for a second page. */
+const past: Past[] = [
+  { state: 'unpaid', age: 0.2, from: 'home', pieces: [1, 2] },
+  { state: 'unpaid', age: 0.5, from: 'bonded2', pieces: [1], isMerged: true },
+  { state: 'unpaid', age: 0.5, from: 'bonded12', pieces: [2], isMerged: true },
+  { state: 'paid', age: 3, from: 'home', pieces: [3, 1, 1], balance: '20.00' },
+  { state: 'paid', age: 50, from: 'bonded2', pieces: [1] },
+  { state: 'shipped', age: 90, since: 20, from: 'home', pieces: [1, 1, 2] },
+  { state: 'shipped', age: 8 * 24, since: 6 * 24, from: 'overseas', pieces: [1] },
+  { state: 'cancelled', age: 9 * 24, from: 'jd', pieces: [1] },
+  { state: 'finished', age: 12 * 24, from: 'home', pieces: [1, 2], reviewed: [0] },
+  { state: 'refunding', age: 26, since: 2, from: 'jd', pieces: [1] },
+  { state: 'refunded', age: 14 * 24, since: 12 * 24, from: 'bonded2', pieces: [2, 1], balance: '15.00' },
+  { state: 'finished', age: 20 * 24, from: 'home', pieces: [1], points: 500 },
+  { state: 'finished', age: 33 * 24, from: 'home', pieces: [1], isCollected: true, reviewed: [0] },
+  { state: 'cancelled', age: 41 * 24, from: 'home', pieces: [1] },
+  { state: 'finished', age: 60 * 24, from: 'cainiao', pieces: [1, 1], reviewed: [0, 1] },
+  { state: 'finished', age: 120 * 24, from: 'jd', pieces: [1] },
+  ...[150, 163, 170, 188, 201].map((days): Past => ({ state: 'cancelled', age: days * 24, from: 'home', pieces: [1] })),
+  { state: 'finished', age: 230 * 24, from: 'home', pieces: [2], reviewed: [0] },
+]
+
+const zero = '0.00'
+
+/** Orders from before the shop opened; they have left stock and accounts long ago. */
+export function pastOrders(shop: Shop): Order[] {
+  const now = shop.now()
+  const [address] = addressesOf(shop, 'M-1')
+  const selling = allGoods(shop).filter(({ state }) => state === 'selling')
+
+  return past
+    .map((order, place): Order => {
+      const placedAt = now - order.age * HOUR
+      const stamp = dayjs(placedAt).format('YYYYMMDDHHmmss')
+      const orderNo = `${stamp}9${String(place).padStart(3, '0')}`
+      const warehouse = warehouses[order.from]
+      const goods = selling.filter((one) => one.warehouse === warehouse)
+      const lines = order.pieces.map((qty, line) => {
+        const one = goods[(place * 7 + line * 11) % goods.length]!
+        return {
+          id: `${orderNo}-${line + 1}`,
+          goods: one,
+          qty,
+          price: one.price,
+          amount: new Decimal(one.price).times(qty).toFixed(2),
+          gold: zero,
+          points: order.points,
+          isReviewed: order.reviewed?.includes(line),
+        }
+      })
+      const amount = Decimal.sum(...lines.map((line) => line.amount))
+      const postage = amount.gt(99) ? zero : warehouse.postage.amount
+      const balance = order.balance ?? zero
+      const since = now - (order.since ?? order.age) * HOUR
+      const wasPaid = order.state !== 'unpaid' && order.state !== 'cancelled'
+      const sold: Order = {
+        id: `O${orderNo}`,
+        orderNo,
+        rootOrderNo: order.isMerged ? `R${stamp}` : undefined,
+        memberId: 'M-1',
+        warehouse,
+        lines,
+        amounts: {
+          goods: amount.toFixed(2),
+          postage,
+          tax: zero,
+          promotion: zero,
+          older: zero,
+          coupons: zero,
+          gold: zero,
+          beans: zero,
+          balance,
+          payable: amount.plus(postage).minus(balance).toFixed(2),
+        },
+        receiver: order.isCollected ? { kind: 'store', point: stores[0]! } : { kind: 'home', address: { ...address! } },
+        coupons: [],
+        state: order.state,
+        since: { unpaid: placedAt, ...(wasPaid && { paid: placedAt }), [order.state]: since },
+        // Longer than others have, so that whoever tries the shop finds them unpaid.
+        payUntil: placedAt + 23 * HOUR,
+      }
+      if (order.state === 'refunding' || order.state === 'refunded') {
+        const all: Return = { pieces: lines.map((line) => ({ line, qty: line.qty })), appliedAt: since }
+        sold.returns = [all]
+        if (order.state === 'refunded') all.refund = refundOf(sold, all)
+      }
+      return sold
+    })
+    .toSorted((first, second) => first.since.unpaid! - second.since.unpaid!)
+}

@@ -1,0 +1,30 @@
+import { Decimal } from 'decimal.js'
+import { Refusal, slice, type Shop } from '../kit'
+import { findOrders, payOrder } from './orders'
+
+/** Payments that were begun, by the id under which a payment app asks for them. */
+const payments = slice(() => new Map<string, string>())
+
+/** For an order that can be paid now. */
+export function openPayment(shop: Shop, orderNo: string) {
+  const orders = findOrders(shop, orderNo)
+  if (orders.some(({ state }) => state !== 'unpaid')) throw new Refusal('订单状态已变更，请刷新后重试')
+  const id = `P${orderNo}-${payments(shop).size + 1}`
+  payments(shop).set(id, orderNo)
+  return id
+}
+
+/** What the payment sheet shows. */
+export function paymentOf(shop: Shop, id: string) {
+  const orderNo = payments(shop).get(id)
+  if (!orderNo) throw new Refusal('支付信息已失效，请重新支付')
+  const orders = findOrders(shop, orderNo)
+  return {
+    orderNo,
+    amount: Decimal.sum(...orders.map(({ amounts }) => amounts.payable)).toFixed(2),
+    isPaid: orders.every(({ state }) => state !== 'unpaid' && state !== 'cancelled'),
+  }
+}
+
+/** An order is paid once, however many payments were begun for it. */
+export const settlePayment = (shop: Shop, id: string) => payOrder(shop, paymentOf(shop, id).orderNo)

@@ -1,0 +1,75 @@
+import { Decimal } from 'decimal.js'
+import type { Shop } from '../kit'
+import { share } from './coupons'
+import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces, type Promotion } from './goods'
+
+/*
+ * What a selection of goods costs, for the cart and for orders:
+ *
+ *     const { lines, amount, promoDiscount } = priceSelection(shop, [{ code, qty }])
+ *
+ * Postage, coupons and what the member pays with come later, at the checkout. It prices whatever it is given; ask
+ * `purchaseProblem(shop, lines)` whether the goods can be bought in these numbers.
+ */
+
+export interface PricedLine {
+  goods: Goods
+  qty: number
+  /** Of one piece: a special price is in it, what `promoDiscount` takes off is not. */
+  price: string
+  /** Price times quantity. */
+  amount: Decimal
+  /** The one promotion that counts for this goods now. */
+  promotion?: Promotion
+  /** The line's part of what its promotion takes off the selection. */
+  promoDiscount: Decimal
+}
+
+/** The last one that still has goods, as on the goods page. */
+export const promotionInForce = (shop: Shop, goods: Goods) =>
+  promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
+
+/** By the highest step that these lines reach together: an amount off from so many yuan, a part off from so many pieces. */
+function reductionOf({ kind, steps }: Promotion, lines: PricedLine[]) {
+  const amount = Decimal.sum(0, ...lines.map((line) => line.amount))
+  const pieces = lines.reduce((sum, { qty }) => sum + qty, 0)
+  const reached = steps
+    .filter(({ from }) => (kind === 'DISCOUNT' ? pieces >= from : amount.gte(from)))
+    .sort((first, second) => second.from - first.from)[0]
+  if (!reached) return new Decimal(0)
+  return kind === 'DISCOUNT'
+    ? amount.minus(amount.times(reached.off).toDecimalPlaces(2))
+    : Decimal.min(reached.off, amount)
+}
+
+export function priceSelection(shop: Shop, pieces: Pieces[]) {
+  const lines = pieces.map(({ code, qty }): PricedLine => {
+    const goods = goodsOf(shop, code)
+    const price = priceOf(shop, goods)
+    const promotion = promotionInForce(shop, goods)
+    return { goods, qty, price, amount: new Decimal(price).times(qty), promotion, promoDiscount: new Decimal(0) }
+  })
+  for (const promotion of new Set(lines.map((line) => line.promotion))) {
+    if (!promotion?.steps.length) continue
+    const reduced = lines.filter((line) => line.promotion === promotion)
+    const weights = new Map(reduced.map(({ goods, amount }) => [goods.code, amount]))
+    const shares = share(reductionOf(promotion, reduced), weights)
+    for (const line of reduced) line.promoDiscount = shares.get(line.goods.code)!
+  }
+  return {
+    lines,
+    amount: Decimal.sum(0, ...lines.map((line) => line.amount)),
+    promoDiscount: Decimal.sum(0, ...lines.map((line) => line.promoDiscount)),
+  }
+}
+
+/** Why the goods cannot be bought in these numbers; nothing when they can. */
+export function purchaseProblem(shop: Shop, pieces: Pieces[]) {
+  for (const { code, qty } of pieces) {
+    const { title, state, stock, limit, minimum, step } = goodsOf(shop, code)
+    if (state !== 'selling') return `${title}已下架`
+    if (stock < qty) return `${title}库存不足`
+    if (qty > limit) return `${title}限购${limit}件`
+    if (!Number.isInteger(qty) || qty < minimum || (qty - minimum) % step) return `${title}至少购买${minimum}件`
+  }
+}

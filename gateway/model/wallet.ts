@@ -1,0 +1,117 @@
+import { Decimal } from 'decimal.js'
+import { Refusal, slice, type Shop } from '../kit'
+import type { Member } from './members'
+
+/** What a member can pay with: the card balance, shopping gold and 福豆 in yuan, and points. */
+export type Account = 'balance' | 'gold' | 'beans' | 'points'
+
+export interface Entry {
+  account: Account
+  /** Below 0 when it was spent. */
+  value: Decimal
+  before: Decimal
+  after: Decimal
+  /** What for, as the member reads it. */
+  remark: string
+  /** Milliseconds. */
+  at: number
+  orderNo?: string
+}
+
+interface Wallet {
+  /** Oldest first; what an account holds is where its last entry left it. */
+  entries: Entry[]
+  /** Digest. */
+  payPassword: string
+  /** With a physical card: since then the balance also pays for goods that ask for it. */
+  hasToppedUp: boolean
+}
+
+const DAY = 24 * 60 * 60 * 1000
+/** "123456". */
+const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
+
+/** Days ago, amount, remark. */
+type Past = [days: number, value: string, remark: string][]
+
+const pasts: Record<string, Record<Account, Past>> = {
+  'M-1': {
+    balance: [
+      [40, '200.00', '购物卡充值'],
+      [12, '-80.00', '订单支付'],
+    ],
+    gold: [[20, '30.00', '活动赠送']],
+    beans: [
+      [30, '38.50', '下单返福豆'],
+      [9, '-12.00', '订单抵扣'],
+    ],
+    points: [[60, '500', '会员积分']],
+  },
+  'M-2': {
+    balance: [[25, '800.00', '实体卡充值']],
+    gold: [],
+    beans: [[15, '6.66', '下单返福豆']],
+    points: [[80, '36000', '会员积分']],
+  },
+}
+
+const wallets = slice(() => new Map<string, Wallet>())
+
+/** With the wallet's past, if the member has one. */
+export function walletOf(shop: Shop, { id }: Pick<Member, 'id'>) {
+  const known = wallets(shop).get(id)
+  if (known) return known
+  const past = pasts[id]
+  const wallet: Wallet = { entries: [], payPassword: past ? DEMO_PASSWORD : '', hasToppedUp: id === 'M-2' }
+  wallets(shop).set(id, wallet)
+  for (const [account, entries] of Object.entries(past ?? {})) {
+    for (const [days, value, remark] of entries) {
+      enter(wallet, account as Account, value, remark, shop.now() - days * DAY)
+    }
+  }
+  return wallet
+}
+
+const lastOf = ({ entries }: Wallet, account: Account) =>
+  entries.findLast((entry) => entry.account === account)?.after ?? new Decimal(0)
+
+function enter(wallet: Wallet, account: Account, value: Decimal.Value, remark: string, at: number, orderNo?: string) {
+  const before = lastOf(wallet, account)
+  const after = before.plus(value)
+  wallet.entries.push({ account, value: new Decimal(value), before, after, remark, at, orderNo })
+}
+
+export const heldBy = (shop: Shop, member: Pick<Member, 'id'>, account: Account) =>
+  lastOf(walletOf(shop, member), account)
+
+/** Newest first. */
+export const historyOf = (shop: Shop, member: Pick<Member, 'id'>, account: Account) =>
+  walletOf(shop, member)
+    .entries.filter((entry) => entry.account === account)
+    .toSorted((first, second) => second.at - first.at)
+
+const names: Record<Account, string> = { balance: '余额', gold: '购物金', beans: '福豆', points: '积分' }
+
+/** Adds to an account, or takes from it what it holds. */
+export function changeAccount(
+  shop: Shop,
+  member: Pick<Member, 'id'>,
+  account: Account,
+  value: Decimal.Value,
+  remark: string,
+  orderNo?: string,
+) {
+  if (new Decimal(value).isZero()) return
+  if (heldBy(shop, member, account).plus(value).isNegative()) throw new Refusal(`您的${names[account]}不足`)
+  enter(walletOf(shop, member), account, value, remark, shop.now(), orderNo)
+}
+
+/** Refuses a payment from the balance without the right password. */
+export function checkPayPassword(shop: Shop, member: Pick<Member, 'id'>, digest: string | undefined) {
+  const { payPassword } = walletOf(shop, member)
+  if (!payPassword) throw new Refusal('您还未设置支付密码')
+  if (payPassword !== digest) throw new Refusal('支付密码错误')
+}
+
+/** Yuan for one point. */
+export const POINT_WORTH = '0.01'

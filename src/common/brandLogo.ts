@@ -1,3 +1,0 @@
-import { localStore } from './localStore'
-
-export const brandLogo = (id: string) => `${localStore.getDomainNameAddress()}api/VIRAVOV/ORV-DE/brand/${id}.png`

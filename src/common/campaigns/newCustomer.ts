@@ -1,0 +1,30 @@
+import { ref } from 'vue'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore } from '@/common/storage/localStore'
+import { onShow } from '@/host'
+
+const openZone = () => schemeHandler.gotoPage('/pages/newZone/newZonePage')
+
+/** Who never ordered is led to the offers for new customers: by a row, and once in a run of the app by a pop-up. */
+export function useNewCustomer() {
+  const isNewCustomer = ref(localStore.get_orderCount() === 0)
+  const isPromptShown = ref(false)
+  onShow(() => void (isNewCustomer.value = localStore.get_orderCount() === 0))
+
+  function showPrompt() {
+    isPromptShown.value = isNewCustomer.value && getGlobalAPP().globalData.newPeoplePrompt
+  }
+
+  function closePrompt() {
+    isPromptShown.value = false
+    getGlobalAPP().globalData.newPeoplePrompt = false
+  }
+
+  function followPrompt() {
+    closePrompt()
+    openZone()
+  }
+
+  return { isNewCustomer, isPromptShown, showPrompt, closePrompt, followPrompt, openZone }
+}

@@ -1,0 +1,95 @@
+import { ref, shallowRef } from 'vue'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { memberAPI } from '@/common/member/memberAPI'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { RequestError } from '@/common/server/request'
+import { currentSession, refuseLate } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
+import { updateWhetherOnceDaily, whetherOnceDaily } from '@/common/storage/onceADay'
+import { readRecord } from '@/common/storage/store'
+import { currentPage, onShow } from '@/host'
+
+const DAY_KEY = 'orvell_member_oneDay'
+/** The server's last answer whether the member may join. */
+const QUALIFICATION_KEY = 'orvVipQualificationInfo'
+
+/** What the pop-up tells: the amounts of a member without the premium membership. */
+export interface PremiumOffer {
+  paid?: string
+  missed?: string
+}
+
+async function guideState() {
+  const held = localStore.getLumo_DG_state()
+  if (held && held.type !== undefined) return held
+  return (await loginRequest.tagSystemStorager(localStore.getMobileNumber())).object ?? {}
+}
+
+/** What a member without the membership has paid, and missed by that. */
+async function amounts(): Promise<PremiumOffer> {
+  const member = localStore.getLumo_orvell_userInfo()
+  const { getMerberMissedAmounts } = await import('./priceCard')
+  const { showOrderPayableFee, lostOrderPayableFee } = getMerberMissedAmounts(member ? member.orderPayableFee : 0)
+  return { paid: showOrderPayableFee, missed: lostOrderPayableFee }
+}
+
+async function askQualification() {
+  const session = currentSession()
+  const { object } = await memberAPI.vipQualification()
+  refuseLate(session)
+  localStore.setStorageSync(QUALIFICATION_KEY, object)
+  return !!object?.success
+}
+
+/** Offers the premium membership at most once a day, on whatever page asks first. */
+export function usePremiumOffer() {
+  const page = currentPage()
+  const offer = shallowRef<PremiumOffer>()
+  /** For pages with a button that opens the offer at any time. */
+  const mayJoin = ref(false)
+  onShow(() => void (mayJoin.value = !!readRecord<{ success: boolean }>(QUALIFICATION_KEY)?.success))
+
+  async function findOffer(): Promise<PremiumOffer | undefined> {
+    const member = localStore.getLumo_orvell_userInfo()
+    if (!member || !loginRequest.isLogin()) return
+    const isFirstEver = (await whetherOnceDaily(DAY_KEY)) !== DAY_KEY
+    await guideState()
+    if (member.vipObject) return member.vipObject.inserter === '分销初始化' && isFirstEver ? {} : undefined
+    mayJoin.value = await askQualification()
+    return mayJoin.value ? amounts() : undefined
+  }
+
+  async function decide() {
+    if (offer.value) return
+    try {
+      const found = await findOffer()
+      if (!found || (page && !page.shown)) return
+      offer.value = found
+      updateWhetherOnceDaily(DAY_KEY)
+    } catch (error) {
+      // Refused by the day or by a service: no offer.
+      if (error instanceof Error && !(error instanceof RequestError)) throw error
+    }
+  }
+
+  async function open() {
+    offer.value = await amounts()
+  }
+
+  const close = () => (offer.value = undefined)
+
+  async function accept() {
+    close()
+    const guide = localStore.getLumo_DG_state()
+    if (guide && Number(guide.type) > 1) {
+      await showPrompt.confirm({ message: '您为导购身份，暂无尊享会员权益', cancelText: '' })
+      return
+    }
+    const member = localStore.getLumo_orvell_userInfo()
+    const pageName = member && member.vipObject ? 'memberIndexPage' : 'memberOpenPage'
+    schemeHandler.gotoPage(`/pages/packageMember/pages/${pageName}`)
+  }
+
+  return { offer, mayJoin, decide, open, close, accept }
+}

@@ -1,0 +1,31 @@
+import { ref } from 'vue'
+import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { onShow, usePageTimer } from '@/host'
+
+/** Whether the member, who follows no guide yet, may be offered a coupon for adding the shop in enterprise WeChat. */
+export function useWelfareOffer() {
+  const { after } = usePageTimer()
+  const isOffered = ref(false)
+
+  async function check() {
+    try {
+      await localStore.is_Enterprise_WeChat()
+      await LogonWithoutPassword.userHasWeCom()
+      isOffered.value = true
+    } catch (error) {
+      isOffered.value = false
+      if (error !== false && !(error instanceof RequestError)) throw error
+    }
+  }
+
+  onShow(() => void after(3000, () => void check()))
+  return isOffered
+}
+
+/** The prompt to follow shows what fits the goods. */
+export function followPicture(categoryPath = '') {
+  const number = categoryPath.includes('美妆个护5') ? 1 : categoryPath.includes('家居生活5') ? 3 : 2
+  return `${localStore.getDomainNameAddress()}uniappImage/order/paySuccessPages${number}.png`
+}

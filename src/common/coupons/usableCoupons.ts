@@ -1,0 +1,38 @@
+import { computed, ref, shallowRef } from 'vue'
+import { useLoading } from '@/common/page/loading'
+import type { ListPage } from '@/common/page/pagedList'
+
+/**
+ * Those of the member's coupons that an order may use, once it `offer`ed their numbers. The member has many, so pages
+ * follow until all are found.
+ */
+export function useUsableCoupons<Coupon>(
+  numberOf: (coupon: Coupon) => string,
+  findPage: (page: number) => Promise<ListPage<Coupon>>,
+) {
+  const coupons = shallowRef<Coupon[]>([])
+  const numbers = ref<Set<string>>()
+
+  async function findUsable(usable: Set<string>) {
+    const found: Coupon[] = []
+    for (let page = 1; found.length < usable.size; page++) {
+      const { rows, isLast } = await findPage(page)
+      found.push(...rows.filter((coupon) => usable.has(numberOf(coupon))))
+      if (isLast) break
+    }
+    return found
+  }
+
+  const loading = useLoading(
+    () => findUsable(numbers.value ?? new Set()),
+    (found) => (coupons.value = found),
+  )
+  const status = computed(() => (numbers.value ? loading.status.value : 'waiting'))
+
+  function offer(offered: string[]) {
+    numbers.value = new Set(offered)
+    return loading.load()
+  }
+
+  return { status, problem: loading.problem, coupons, offer, load: loading.load }
+}

@@ -1,0 +1,83 @@
+import { request, type RequestOptions } from '@/common/server/request'
+import { RequestError } from '@/common/server/transport'
+import { addressStore, type Region } from '@/store/address'
+import { settings } from '@settings'
+
+/** Names of regions by their codes. */
+export type RegionMap = Record<string, string>
+
+declare module '@/common/calls' {
+  interface Calls {
+    'SNSTC/sns/address/v1/findProvinceMap': { fields: {}; reply: Reply & { areaList: RegionMap } }
+    'SNSTC/sns/address/v1/findCityMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
+    'SNSTC/sns/address/v1/findCountyMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
+  }
+}
+
+type Loading = Pick<RequestOptions, 'loading'>
+
+/** Place of a region in its list, which is the list that a picker shows. */
+export interface RegionMatch {
+  index: number
+  code: string
+  data: Region[]
+}
+
+const NO_MATCH = '无法匹配具体省市区，请手动编辑地区！'
+
+const byCode = (regions: RegionMap): Region[] =>
+  Object.entries(regions)
+    .sort(([a], [b]) => Number(a) - Number(b))
+    .map(([code, name]) => ({ name, code }))
+
+/** Most parcels stay near the shop. */
+const homeFirst = (regions: Region[], home: string) => [
+  ...regions.filter(({ name }) => name.includes(home)),
+  ...regions.filter(({ name }) => !name.includes(home)),
+]
+
+async function getProvinceData(options?: Loading) {
+  const { provinceData } = addressStore.state
+  if (provinceData.length) return provinceData
+  const { areaList } = await request.LumoRequest('SNSTC/sns/address/v1/findProvinceMap', {}, options)
+  const data = homeFirst(byCode(areaList), settings.homeProvince)
+  addressStore.updateProvinceData(data)
+  return data
+}
+
+async function getCityData(code: string, options?: Loading) {
+  const known = addressStore.state.cityData[code]
+  if (known) return known
+  const { areaList } = await request.LumoRequest('SNSTC/sns/address/v1/findCityMap', { code }, options)
+  const data = homeFirst(byCode(areaList), settings.homeCity)
+  addressStore.updateCityData({ code, data })
+  return data
+}
+
+async function getDistrictData(code: string, options?: Loading) {
+  const known = addressStore.state.districtData[code]
+  if (known) return known
+  const { areaList } = await request.LumoRequest('SNSTC/sns/address/v1/findCountyMap', { code }, options)
+  const regions = byCode(areaList)
+  // Nobody lives in "市辖区": it stands behind the real districts.
+  const data = [...regions.filter(({ name }) => name !== '市辖区'), ...regions.filter(({ name }) => name === '市辖区')]
+  addressStore.updateDistrictData({ code, data })
+  return data
+}
+
+function match(data: Region[], name: string): RegionMatch {
+  const index = data.findIndex((region) => region.name.includes(name))
+  if (index < 0) throw new RequestError(NO_MATCH)
+  return { index, code: data[index]!.code, data }
+}
+
+/** Where a region told by its names stands in the lists of a picker. */
+async function getFullAddressCode(province: string, city: string, district: string, options?: Loading) {
+  const inProvince = match(await getProvinceData(options), province.replace(/[省市]$/, ''))
+  const inCity = match(await getCityData(inProvince.code, options), city)
+  const districts = await getDistrictData(inCity.code, options)
+  const hasNoDistricts = districts[0]?.name.includes('市辖区') && !districts.some(({ name }) => name.includes(district))
+  return { province: inProvince, city: inCity, district: match(districts, hasNoDistricts ? '市辖区' : district) }
+}
+
+export const address = { getProvinceData, getCityData, getDistrictData, getFullAddressCode }

@@ -1,0 +1,15 @@
+import { toFormat } from '@/common/base/formatString'
+import { request } from '@/common/server/request'
+import type { RecvAddress } from './deliveryCalls'
+
+/** Region and street as one text. */
+export const fullAddress = ({ provinceName, cityName, countyName, address }: RecvAddress) =>
+  provinceName + cityName + countyName + address
+
+export const withIdNo = (address: RecvAddress) => ({ ...address, idNo: toFormat(address.idCard, 6, 8) })
+
+/** The member's address book. */
+export async function findAddresses() {
+  const { object } = await request.LumoRequest('MEMBERTK/address/v1/findAddressList', {}, { login: true })
+  return (object ?? []).map(withIdNo)
+}

@@ -1,0 +1,46 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { host } from '@/host'
+import { openShop } from '@gateway/testing'
+import { addToCart } from './addToCart'
+
+const ADD = 'ORDERTK/cart/v1/saveOrUpdateCart'
+const COUNT = 'ORDERTK/cart/v1/countNumber'
+
+beforeEach(() => void vi.restoreAllMocks())
+
+it('adds one piece, says so and counts the cart anew', async () => {
+  const shop = openShop()
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  const setTabBadge = vi.spyOn(host, 'setTabBadge')
+  shop.reply(ADD, { returnCode: 0 })
+  shop.reply(COUNT, { returnCode: 0, object: 3 })
+
+  expect(await addToCart('S654000191586')).toBe(true)
+
+  expect(shop.calls(ADD)[0]).toMatchObject({ singleCode: 'S654000191586', figureUpFlag: 'true', qty: '1' })
+  expect(JSON.parse(shop.calls(ADD)[0]!.thirdPartyInfo!)).toMatchObject({ singleCode: 'S654000191586' })
+  expect(toast).toHaveBeenCalledWith('添加购物车成功！')
+  await vi.waitFor(() => expect(setTabBadge).toHaveBeenCalledWith(3, '3'))
+})
+
+it('tells why nothing was added', async () => {
+  const shop = openShop()
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  shop.reply(ADD, { returnCode: -2, message: '库存不足' })
+
+  expect(await addToCart('S654000191586')).toBe(false)
+
+  expect(toast).toHaveBeenCalledWith('库存不足')
+  expect(shop.calls(COUNT)).toEqual([])
+})
+
+it('sends nothing for a guest', async () => {
+  const shop = openShop({ guest: true })
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+
+  expect(await addToCart('S654000191586')).toBe(false)
+
+  expect(toast).toHaveBeenCalledWith('请登录')
+  expect(shop.calls(ADD)).toEqual([])
+})

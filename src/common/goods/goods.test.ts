@@ -1,0 +1,121 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+import { buyersText, cleanTitle, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
+
+beforeEach(() => void localStore.setStorageSync('originPriceShow', 1))
+
+it.each([
+  { given: { salesPrice: 88 }, price: 88 },
+  { given: { salesPrice: 100, sale_price: '80' }, price: '80' },
+  { given: { salesPrice: 100, sale_price: '' }, price: 100 },
+  { given: { sale_price: 59.9 }, price: 59.9 },
+  { given: {}, price: 0 },
+])('shows $price for $given', ({ given, price }) => {
+  expect(prepareGoods(given).price).toBe(price)
+})
+
+it.each([
+  { salesPrice: 100, originPrice: 109.99, row: '', card: '' },
+  { salesPrice: 100, originPrice: 110, row: 110, card: '' },
+  { salesPrice: 100, originPrice: 110.01, row: 110.01, card: 110.01 },
+  { salesPrice: 69.9, originPrice: 76.89, row: 76.89, card: '' },
+  { salesPrice: 10, originPrice: null, row: '', card: '' },
+])('strikes $originPrice beside $salesPrice in rows and cards', ({ row, card, ...given }) => {
+  expect(prepareGoods(given)).toMatchObject({ rowOriginPrice: row, cardOriginPrice: card })
+})
+
+it('strikes nothing while the shop hides list prices', () => {
+  localStore.setStorageSync('originPriceShow', 0)
+  const goods = prepareGoods({ salesPrice: 50, originPrice: 100 })
+  expect(goods).toMatchObject({ rowOriginPrice: '', cardOriginPrice: '', originPrice: 100 })
+})
+
+it.each([
+  { localStock: 0, isInStock: false, isSoldOut: true },
+  { localStock: '0', isInStock: false, isSoldOut: true },
+  { localStock: '12', isInStock: true, isSoldOut: false },
+  { localStock: undefined, isInStock: false, isSoldOut: false },
+])('reads a stock of $localStock', ({ localStock, ...state }) => {
+  expect(prepareGoods({ localStock })).toMatchObject(state)
+})
+
+describe('price tag and overlay', () => {
+  const tagTitle = JSON.stringify({ data: [{ name: '价格标识', value: '到手价' }] })
+  const root = settings.imageRoot
+  const bonded = `${root}tag/bonded.svg`
+
+  it.each<{ given: GoodsSource; overlay: string; tag: object | undefined }>([
+    {
+      given: { tagTemplate: 'template12', tagTitle, tagImg: 'a.svg' },
+      overlay: `${root}a.svg`,
+      tag: { look: 'template12', word: '到手价', before: 99, saving: 19.1 },
+    },
+    { given: { tagTemplate: 'template14', tagTitle }, overlay: '', tag: { look: '', word: '到手价' } },
+    { given: { tagTemplate: 'template2', tagTitle, tagImg: 'a.svg' }, overlay: '', tag: undefined },
+    { given: { tagTemplate: '自定义模板', tagImg: 'a.svg' }, overlay: `${root}a.svg`, tag: undefined },
+    { given: { tagTemplate: 'none', tagTitle: '{broken', wareName: '菜鸟仓' }, overlay: bonded, tag: undefined },
+    { given: { tagTemplate: '', wareName: '上海仓' }, overlay: '', tag: undefined },
+    { given: { wareName: '菜鸟仓' }, overlay: '', tag: undefined },
+  ])('$given', ({ given, overlay, tag }) => {
+    const goods = prepareGoods({ salesPrice: 79.9, originSalesPrice: 99, ...given })
+    expect(goods.overlay).toBe(overlay)
+    if (tag) expect(goods.tag).toMatchObject(tag)
+    else expect(goods.tag).toBeUndefined()
+  })
+
+  it('never saves less than nothing', () => {
+    expect(prepareGoods({ salesPrice: 109, originSalesPrice: 99, tagTitle }).tag!.saving).toBe(0)
+  })
+})
+
+it('shows a fourth label only for goods that the card pays wholly', () => {
+  const given = { salesCount: 900, activityType: 'PRODUCT', isStrictSelection: 'Y', canUseConpon: 1 }
+  const texts = (balanceRatio: string) => prepareGoods({ ...given, balanceRatio }).labels.map(({ text }) => text)
+  expect(texts('50')).toEqual(['人气商品', '购物卡支付', '大牌精选'])
+  expect(texts('100')).toEqual(['人气商品', '购物卡支付', '大牌精选', '满减'])
+})
+
+it.each([
+  { what: 'goods', given: { categoryPathText: '美妆护肤:精华' }, kind: 'goods' },
+  { what: 'a picture of rows', given: { img_url: 'https://a/b.png' }, kind: 'picture' },
+  { what: 'a place without content', given: { materTitle: '无分类' }, kind: 'nothing' },
+])('knows $what', ({ given, kind }) => {
+  expect(prepareItem(given).kind).toBe(kind)
+})
+
+it.each([
+  [10, ''],
+  [11, '11人下单'],
+  [9999, '9999人下单'],
+  [10000, ''],
+  [10001, '1万+人下单'],
+])('says of %i buyers "%s"', (count, text) => {
+  expect(buyersText(count)).toBe(text)
+})
+
+it.each([
+  { price: 129.9, off: 40, threshold: 0, left: 89.9 },
+  { price: 30, off: 30, threshold: 0, left: 30 },
+  { price: 98.99, off: 30, threshold: 99, left: 98.99 },
+  { price: '99', off: 30, threshold: 99, left: 69 },
+])('leaves $left of $price after a coupon of $off from $threshold', ({ price, off, threshold, left }) => {
+  expect(priceAfter(price, off, threshold)).toBe(left)
+})
+
+it('offers a group price only while it holds', () => {
+  const groupJson = JSON.stringify({
+    startTime: '2026-05-01 00:00:00',
+    endTime: '2026-05-02 00:00:00',
+    groupPrice: 40,
+  })
+  const at = (time: string, price = 50) => groupPriceOf({ groupJson }, price, new Date(time).getTime())
+  expect(at('2026-05-01 12:00:00')).toBe(40)
+  expect(at('2026-05-01 12:00:00', 40)).toBe('')
+  expect(at('2026-05-02 12:00:00')).toBe('')
+  expect(groupPriceOf({ groupJson: 'null' }, 50)).toBe('')
+})
+
+it('keeps the Chinese words of a title', () => {
+  expect(cleanTitle('【保税】小棕瓶精华 Repair 50ml(新版)')).toBe('小棕瓶精华')
+})

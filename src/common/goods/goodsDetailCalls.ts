@@ -1,0 +1,231 @@
+/** One variant of a goods with all that its own page tells. Prices are yuan. */
+export interface SingleDetail {
+  singleCode: string
+  /** Of all variants together. */
+  productCode: string
+  title: string
+  subTitle?: string | null
+  description?: string | null
+  salesPrice: number
+  originPrice?: number | null
+  mobilePrice?: number | null
+  originalCost: number
+  /** Takes the place of `originalCost` unless it is 0. */
+  adjustCost: number
+  canUseTicket: boolean
+  minAmount: number
+  /** The quantity rises and falls by so much. */
+  addCount: number
+  buyLimit: number
+  currentStock: number
+  /** 1 on sale, 0 not yet, 2 no longer. */
+  version: number
+  /** Below the image root, the main picture first. */
+  picList?: string[] | null
+  /** HTML, of which only the pictures are shown. */
+  detail?: string | null
+  /** The value of each option. */
+  fattrs?: Record<string, string> | null
+  /** All variants. */
+  groups?: { code: string; fattrs: Record<string, string>; stock: number }[] | null
+  brandId: string
+  brandName: string
+  brandLogo?: string | null
+  supplierId: string
+  supplierName?: string | null
+  /** The supplier's licences. */
+  imageList?: string[] | null
+  storehouseId: string
+  storehouseName: string
+  wareHouseObject?: {
+    name: string
+    mergeWarehoseId: string
+    mergeWarehoseName: string
+    isBalance?: boolean
+    /** Per cent of the price that the balance may pay. */
+    balanceRatio?: string | null
+  } | null
+  /** Of the brand. */
+  sourceAreaName?: string | null
+  sourceAreaImage?: string | null
+  /** Where it was made. */
+  prtAreaName?: string | null
+  /** Id of its category. */
+  categories: string
+  /** `fullName` is the id of the top category, the path joins names by ":". */
+  categoriesObj?: { name: string; fullName: string; categoryPathText?: string | null } | null
+  gyCategory?: { categoryPathText?: string | null } | null
+  isStrictSelection?: string | null
+  /** "1" sent from abroad, "2" from a bonded warehouse. */
+  serviceType?: string | null
+  /** Code of the same goods as the other supply channel sends it. */
+  relProducts?: string | null
+  /** So much of an order must come from the balance. */
+  miniMumBalance?: number | null
+  /** What the shop promises for this goods. */
+  list?: { name: string; description: string; iconImage: string }[] | null
+}
+
+export type ActivityType = 'FLASH' | 'LABEL' | 'PRODUCT' | 'DISCOUNT'
+
+/** A promotion of one goods. */
+export interface ActivitySingleItem {
+  singleCode: string
+  activityType: ActivityType
+  activityId: string
+  activityName?: string
+  /** The price of a LABEL promotion. */
+  promoPrice?: number | null
+  /** Used up at 0; without the field there is no limit. */
+  promoStock?: number | null
+  beginDate?: string | null
+  endDate?: string | null
+  canUseTicket: boolean
+  /** Stands in brackets before the title. */
+  titleLabel?: string | null
+  /** The last one has the price of promotions other than LABEL. */
+  goodsItems?: { discountPrice: number }[] | null
+  /** From so many yuan so many off (PRODUCT), or from so many pieces this share of the price (DISCOUNT). */
+  ruleList?: { accrule: number | string; discount: number }[] | null
+}
+
+/** What a goods costs in a group. */
+export interface GroupConfig {
+  configId: string
+  id: string
+  minPrice: number
+  maxPrice: number
+  skuList: { id: string; price: number; inserter?: string }[]
+}
+
+/** A goods in a session of the flash sale. */
+export interface FlashSku {
+  skuId: string
+  ms_start_time: string
+  ms_end_time: string
+  /** When it starts, with one character more than is shown. */
+  ms_string: string
+  sale_price: number
+}
+
+/** What a goods costs in points and money. */
+export interface IntegralItem {
+  singleCode: string
+  price: number
+  integral: number
+  listId: string
+}
+
+export interface TagImg {
+  tagImg?: string | null
+  tagTemplate?: string | null
+  tagTitle?: string | null
+}
+
+/** What a member's poster says of a goods; the names are the service's own. */
+export interface PosterGoods {
+  commodity_iamge: string
+  commodity_name: string
+  commodity_quantity: string
+  commodity_price: string
+  commodity_old_price: string
+  commodity_tpye: 'LABEL' | 'ordinary'
+  commodity_address: string
+  warehouse_name: string
+  commodity_is_JD: 'Y' | 'N'
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'PRODUCTTK/single/v1/detail-new': { fields: { code: string; memberId?: string }; reply: Reply<SingleDetail> }
+    /** Several codes joined by ",". Answers with 200. */
+    'MARKNEW/mark/mkt/activitySingle': {
+      fields: { singleCodes: string }
+      reply: Reply<ActivitySingleItem[] | null>
+    }
+    /** A picture that lies over the first one of a goods. */
+    'MARKETINGTK/marketing/v1/findSingleTagImg': {
+      fields: { channel: 'Mobile'; singleCode: string }
+      reply: Reply<TagImg | null>
+    }
+    'RODUvo/yx/api/External/newCalculateRebate': {
+      fields: {
+        supplier_id: string
+        warehouse_code: string
+        single_code: string
+        mobile_number: string
+        sales_price: string
+        origin_price: number
+        adjust_price: number
+        channel: 'miniprogram'
+      }
+      /** Yuan. */
+      reply: Reply<number | string | null>
+    }
+    'MARKETINGTK/group/findGroupListForConfigId': {
+      fields: { singleCode: string }
+      reply: Reply<GroupConfig[] | { result: GroupConfig[] | null } | null>
+    }
+    'MS/flash/sku/getDetailByFlashId': {
+      fields: { singleCode: string }
+      reply: Reply<{ itemList: FlashSku[] | null } | null>
+    }
+    'MS/flash/integral/get': { fields: { singleCode: string }; reply: Reply<IntegralItem[] | null> }
+
+    /** Tells the member when the goods is back. -101204: that was asked for already. */
+    'MEMBERTK/need/v1/add': {
+      fields: {
+        singleCode: string
+        singleTitle: string
+        memberId?: string
+        memberPhone?: string
+        memberName?: string
+      }
+      reply: Reply
+    }
+    'MEMBERTK/collect/v1/isCollect': { fields: { singleCode: string }; reply: Reply<boolean> }
+    'MEMBERTK/collect/v1/add': {
+      fields: { singleCode: string; productCode?: string; inserter: 'accessToken' }
+      reply: Reply
+    }
+    'MEMBERTK/collect/v1/delete': { fields: { singleCode: string; operatorName: 'accessToken' }; reply: Reply }
+
+    'PRODUCT/supplier/v1/findAptitude': {
+      fields: { code: string }
+      reply: Reply<{ imageList: string[] | null } | null>
+    }
+    /** Refuses members who may not see the material for guides. */
+    'GROWGRASS/recommend/privatearea/v1/checkWhite': { fields: { memberId?: string }; reply: Reply }
+    /** Material about a product or one goods. */
+    'GROWGRASS/recommend/privatearea/v1/findList': {
+      fields: { pageNum: number; pageSize: number; memberId?: string; tCode?: string; sCode?: string }
+      reply: Reply & {
+        cbls:
+          | {
+              id: string
+              /** Coded text. */
+              title: string
+              createdDate: string
+              isEdit: string
+              sCode?: string | null
+              tCode?: string | null
+            }[]
+          | null
+        totalsNum: number
+        isEdit: string
+      }
+    }
+
+    'DEDEDI/api/sharePoster/getMyPosterList': {
+      fields: { mobile: string; page?: number; rows?: number }
+      reply: Reply & {
+        data: { poster_id: string; poster_name: string; poster_number: string; is_edit: string }[] | null
+      }
+    }
+    'DEDEDI/api/sharePoster/addPosterContent': {
+      /** `gather`: JSON of `PosterGoods`. */
+      fields: { mobile: string; gather: string; id: string }
+      reply: Reply
+    }
+  }
+}

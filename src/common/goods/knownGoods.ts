@@ -1,0 +1,34 @@
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { writeQuery } from '@/host'
+
+/** What a list already knew of the goods that was tapped. */
+export interface KnownGoods {
+  code: string
+  title: string
+  picture: string
+  price: number | string
+  labels?: { text: string }[]
+}
+
+/** What labels tell of the price: its goods pages have a banner with these words. */
+const banners = [
+  ['限时立减', '限时特价'],
+  ['大牌精选', '特卖价'],
+] as const
+
+let tapped: (KnownGoods & { banner?: (typeof banners)[number][1] }) | undefined
+
+/** The goods page opens with picture, title and price of a goods that was just tapped, before its own reply. */
+export const knownGoods = (code: string) => (tapped?.code === code.toUpperCase() ? tapped : undefined)
+
+export function rememberGoods({ code, title, picture, price, labels }: KnownGoods) {
+  const [, banner] = banners.find(([label]) => labels?.some(({ text }) => text === label)) ?? []
+  tapped = { code: code.toUpperCase(), title, picture, price, banner }
+}
+
+/** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */
+export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
+  rememberGoods(goods)
+  const parameters = writeQuery({ code: goods.code, ...query })
+  return schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${parameters}`)
+}

@@ -1,0 +1,92 @@
+import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { request, type RequestOptions } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+
+export interface Answer {
+  ansHeadImg: string
+  answerText: string
+  lastDateStr: string
+}
+
+export interface Question {
+  queId: string
+  queHeadImg: string
+  question: string
+  /** "Y": this member may answer. */
+  askStatus: string
+  originalSCode: string
+  answersList: Answer[]
+}
+
+type ListedQuestion = Omit<Question, 'answersList'> & { answersList?: Answer[] | null }
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MARKETINGTK/qa/questions/v1/getByScode': {
+      fields: { scode: string; currentPage: number; pageSize: number; memberId?: string }
+      reply: Reply<ListedQuestion[] | null>
+    }
+    'MARKETINGTK/qa/questions/v1/getByMemberId': {
+      fields: { currentPage: number; pageSize: number }
+      reply: Reply<ListedQuestion[] | null>
+    }
+    'MARKETINGTK/qa/questions/v1/addQuestion': {
+      fields: { scode: string; headImg: string; question: string }
+      reply: Reply
+    }
+    'MARKETINGTK/qa/questions/v1/addAnswers': {
+      fields: { queId: string; headImg: string; answerText: string }
+      reply: Reply
+    }
+  }
+}
+
+type Loading = Pick<RequestOptions, 'loading'>
+
+/** The service decodes what it is sent once more than others do. */
+const encoded = (text: string) => encodeURI(utf16toEntities(text))
+
+const readable = (questions: ListedQuestion[] | null): Question[] =>
+  (questions ?? []).map((question) => ({
+    ...question,
+    question: uncodeUtf16(question.question),
+    answersList: (question.answersList ?? []).map((answer) => ({
+      ...answer,
+      answerText: uncodeUtf16(answer.answerText),
+    })),
+  }))
+
+function headImg() {
+  const member = localStore.getLumo_orvell_userInfo()
+  return (member && member.imageUrl) || settings.memberImage
+}
+
+/** Questions of a goods. */
+async function getByScode(scode: string, currentPage = 1, pageSize = 20, options?: Loading) {
+  const fields = { scode, currentPage, pageSize, memberId: localStore.getMemberID() || undefined }
+  return readable((await request.LumoRequest('MARKETINGTK/qa/questions/v1/getByScode', fields, options)).object)
+}
+
+/** Questions that the member asked. */
+async function questionsGetByMemberId(currentPage = 1, pageSize = 20, options?: Loading) {
+  const fields = { currentPage, pageSize }
+  const login = { ...options, login: true }
+  return readable((await request.LumoRequest('MARKETINGTK/qa/questions/v1/getByMemberId', fields, login)).object)
+}
+
+const addQuestion = (scode: string, text: string, options?: Loading) =>
+  request.LumoRequest(
+    'MARKETINGTK/qa/questions/v1/addQuestion',
+    { scode, headImg: headImg(), question: encoded(text) },
+    { ...options, login: true },
+  )
+
+const addAnswers = (queId: string, text: string, options?: Loading) =>
+  request.LumoRequest(
+    'MARKETINGTK/qa/questions/v1/addAnswers',
+    { queId, headImg: headImg(), answerText: encoded(text) },
+    { ...options, login: true },
+  )
+
+export const questionAPI = { getByScode, questionsGetByMemberId, addQuestion, addAnswers }

@@ -1,0 +1,80 @@
+import { expect, it } from 'vitest'
+import { openShop } from '@gateway/testing'
+import type { GoodsSearchFields } from './goodsCalls'
+import { searchGoods } from './searchGoods'
+
+const all = { pageSize: 1000 }
+
+it.each<{
+  conditions: GoodsSearchFields
+  fits: (item: Awaited<ReturnType<typeof searchGoods>>['items'][0]) => boolean
+}>([
+  { conditions: { searchKey: '烟酰胺精华液' }, fits: ({ materTitle }) => materTitle.includes('烟酰胺') },
+  { conditions: { searchKey: '诺瀚森 维生素' }, fits: ({ brandName }) => brandName === '诺瀚森' },
+  {
+    conditions: { categoryName: '美妆护肤' },
+    fits: ({ categoryPathText }) => categoryPathText.startsWith('美妆护肤:'),
+  },
+  {
+    conditions: { categoryIds: 'fc6804de53f521320153f5e836180124:fc6804de53f521320153f5ee651d0178' },
+    fits: ({ categoryName }) => categoryName === '口红',
+  },
+  {
+    conditions: { salesPriceMin: 99, salesPriceMax: 100 },
+    fits: ({ salesPrice }) => salesPrice >= 99 && salesPrice <= 100,
+  },
+  { conditions: { isHaveGoods: true }, fits: ({ localStock }) => Number(localStock) > 0 },
+  { conditions: { isIntegral: 1 }, fits: ({ isIntegralItem }) => isIntegralItem === 'Y' },
+  { conditions: { promoId: '30201' }, fits: ({ promoRule }) => promoRule === '299:40,99:10,599:100' },
+  {
+    conditions: { brandName: '途薇兰,奇岚巢', categoryName: '奶瓶' },
+    fits: ({ categoryName }) => categoryName === '奶瓶',
+  },
+])('finds only what fits $conditions', async ({ conditions, fits }) => {
+  openShop()
+  const { items, totalsNum } = await searchGoods({ ...all, ...conditions })
+  expect(items.length).toBeGreaterThan(0)
+  expect(items.length).toBe(totalsNum)
+  expect(items.filter((item) => !fits(item))).toEqual([])
+})
+
+it('gives every goods once, page by page', async () => {
+  openShop()
+  const codes: string[] = []
+  const question = { pageSize: 30, sortType: 10, sortViewType: false, categoryName: '营养保健' }
+  const { totalsNum } = await searchGoods(question)
+  for (let currentPage = 1; codes.length < totalsNum; currentPage++) {
+    const { goods } = await searchGoods({ ...question, currentPage })
+    expect(goods.length).toBeGreaterThan(0)
+    codes.push(...goods.map(({ code }) => code))
+  }
+  expect(new Set(codes).size).toBe(totalsNum)
+})
+
+it('turns the order of prices', async () => {
+  openShop()
+  const prices = async (sortViewType: boolean) =>
+    (await searchGoods({ ...all, sortType: 6, sortViewType })).items.map(({ salesPrice }) => salesPrice)
+  const rising = await prices(true)
+  expect(rising).toEqual([...rising].sort((first, second) => first - second))
+  expect(await prices(false)).toEqual([...rising].reverse())
+})
+
+it('shows the special price until it ends', async () => {
+  const shop = openShop()
+  const find = async () => (await searchGoods({ singleCodes: 'S241000129602' })).items[0]!
+  expect(await find()).toMatchObject({ salesPrice: 70.3, originSalesPrice: 89, activityType: 'LABEL' })
+  shop.moveTime(3 * 24 * 60 * 60 * 1000)
+  expect(await find()).toMatchObject({ salesPrice: 89, activityType: '' })
+})
+
+it('takes a reply without a list as nothing found', async () => {
+  const shop = openShop()
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap', { returnCode: 0, object: null })
+  expect(await searchGoods({ searchKey: '', currentPage: 1 })).toMatchObject({
+    goods: [],
+    brandNames: [],
+    totalsNum: 0,
+  })
+  expect(shop.calls('SEARCHHK/search/v2/findListByParamsWap')[0]).not.toHaveProperty('searchKey')
+})

@@ -1,0 +1,70 @@
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { isLogin } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+
+const HOME = '/pages/tabBar/homePages'
+const LOGIN = '/pages/login/verificationCodePages'
+
+const TABS = ['homePages', 'classifyPages', 'shoppingCardZone', 'shoppingCartPages', 'myPages']
+
+/** The member's own guide tag travels with every page, so that a shared page names its sharer. */
+function withTag(address: string) {
+  const tag = localStore.getLumo_my_tag()
+  if (tag.length <= 3 || address.indexOf('tag') > 0) return address
+  return `${address}${address.indexOf('?') > 0 ? '&' : '?'}tag=${tag}`
+}
+
+function openWithoutSession(jump: string | undefined) {
+  if (jump === 'redirectTo') void host.redirect(LOGIN)
+  else if (jump === 'reLaunch') void host.relaunch(LOGIN)
+  else void host.push(LOGIN)
+}
+
+/**
+ * Opens a page by its address. `isLogin=1` in the query sends a guest to the login page first;
+ * `jump=redirectTo` replaces the calling page, `jump=reLaunch` closes all others.
+ */
+function gotoPage(url: string) {
+  const address = withTag(url)
+  const query = new Map(
+    (address.split('?')[1] ?? '').split('&').map((pair) => pair.split('=') as [string, string | undefined]),
+  )
+  const jump = query.get('jump')
+  if (query.get('isLogin') === '1' && !isLogin()) return openWithoutSession(jump)
+  if (jump === 'redirectTo') return void host.redirect(address)
+  if (jump === 'reLaunch') return void host.relaunch(address)
+  const tab = TABS.find((name) => address.includes(`pages/tabBar/${name}`) || address.includes(`../tabBar/${name}`))
+  if (tab)
+    void host.switchTab(`/pages/tabBar/${tab}${address.includes('?') ? address.slice(address.indexOf('?')) : ''}`)
+  else void host.push(address)
+}
+
+/** Leaves the page; the home tab stands behind the last one. */
+function navigateBack(goHome = false) {
+  if (goHome || !host.back()) void host.switchTab(HOME)
+}
+
+/** What links mean is fetched with the first of them, so that the first page doesn't carry it. */
+function withLinks(run: (links: typeof import('./openUrl')) => void) {
+  import('./openUrl').then(run).catch((error) => {
+    console.error('A link could not be opened', error)
+    showPrompt.LUMOshowToast('网络异常,请重新刷新')
+  })
+}
+
+/** Opens whatever a link means: a page path, a goods code, a web address or an action of the shop's own scheme. */
+function openUrl(link: unknown) {
+  if (typeof link === 'string' && link) withLinks(({ openUrl }) => openUrl(link))
+}
+
+/** Opens a web address, as a page of this client where there is one. */
+function openActivityPage(address: unknown) {
+  if (typeof address !== 'string' || !/^https?:\/\//.test(address)) return
+  withLinks(({ openWebAddress }) => openWebAddress(address))
+}
+
+const extractLastParamFromURL = async (address: string) =>
+  (await import('./webSiteNames')).extractLastParamFromURL(address)
+
+export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage, extractLastParamFromURL }

@@ -1,0 +1,126 @@
+import { parseQueryString } from '@/common/base/formatString'
+import { decodeOnce } from '@/host'
+import { settings } from '@settings'
+
+const WEB_PAGES = `${settings.h5Path}/pages/`
+const CART = `${new URL(settings.h5Path).origin}/shop/cart/cartList.html`
+
+/** The page of this client that a page of the web site stands for; both share their paths and queries. */
+export const pageOfSite = (address: string) =>
+  address.startsWith(WEB_PAGES) ? '/pages/' + address.slice(WEB_PAGES.length) : ''
+
+/** A value of an address for the query of a page: encoded once, however often it was before. */
+const valueOf = (address: string, name: string) =>
+  encodeURIComponent(decodeOnce(parseQueryString(address.split('#')[0]!)[name] ?? ''))
+
+/** Search words travel encoded up to three times. */
+function searchWord(address: string) {
+  let word = parseQueryString(address.split('#')[0]!).k ?? ''
+  for (let times = 0; times < 3 && word.includes('%'); times++) word = decodeOnce(word)
+  return encodeURIComponent(word)
+}
+
+/** The four characters after a marker that name a campaign; nothing when the marker is missing. */
+function idAfter(address: string, marker: string) {
+  const at = address.indexOf(marker)
+  return at > 0 ? encodeURIComponent(address.slice(at + marker.length, at + marker.length + 4)) : ''
+}
+
+const withId = (page: string, id: string) => id && page + id
+
+/** Each fragment with its page; the address comes as received and decoded. "" opens nothing. */
+export type Rule = [fragment: RegExp | string, page: (address: string, decoded: string) => string]
+
+const FLASH = '/pages/packageMS/pages/msIndexPage?c='
+const GROUPS = '/pages/packageGroup/pages/groupListPage?id='
+const CAMPAIGN = '/pages/newdouble11/newdouble11?pageId=11'
+
+/** What the web site and links from outside agree on; the first fragment that the address holds decides. */
+export const sharedRules = {
+  goods: [
+    'shop/sp-',
+    (_, decoded) =>
+      `/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(/shop\/sp-([^.?#/&]*)/.exec(decoded)![1]!)}`,
+  ],
+  brand: ['shop/brand/index.html', (address) => `/pages/search/brandPages?id=${valueOf(address, 'id')}&name=`],
+  content: [/shop\/(index|zt\.html)/, (address) => `/pages/cms/cms?type=${valueOf(address, 'type')}&name=`],
+  cart: [CART, () => '/pages/tabBar/shoppingCartPages'],
+  flash: ['shop/flash', (_, decoded) => withId(FLASH, idAfter(decoded, 'index/'))],
+  flashOfMarch: ['alias/ms114', () => FLASH + '4201'],
+  groups: ['shop/group/product', (_, decoded) => withId(GROUPS, idAfter(decoded, 'index/'))],
+  campaign: ['page/index/alias/newdouble', (_, decoded) => withId(CAMPAIGN, idAfter(decoded, 'newdouble11'))],
+  myCoupons: ['score/member/weixin/myCouponList', () => '/pages/discountCoupon/myCoupon'],
+} satisfies Record<string, Rule>
+
+const search: Rule = [
+  'shop/search/s.html',
+  (address) => withId('/pages/search/searchListPages?listType=search&searchVua=', searchWord(address)),
+]
+const bargains: Rule = ['page/index/alias/kanjia', (address) => pageOfJump(address)]
+const coupons: Rule = [
+  'yx/h5/page/index/alias/coupon',
+  (address, decoded) => (decoded.indexOf('moreC') > 0 ? '/pages/discountCoupon/getCoupon' : pageOfJump(address)),
+]
+
+const shared = sharedRules
+const rules: Rule[] = [
+  shared.goods,
+  shared.brand,
+  search,
+  shared.content,
+  shared.cart,
+  shared.flash,
+  shared.flashOfMarch,
+  shared.groups,
+  bargains,
+  coupons,
+  shared.campaign,
+  shared.myCoupons,
+]
+
+/** The page for the first rule that holds; undefined when none does. */
+export function matchRules(list: Rule[], address: string) {
+  const decoded = decodeOnce(address)
+  const rule = list.find(([fragment]) =>
+    typeof fragment === 'string' ? decoded.includes(fragment) : fragment.test(decoded),
+  )
+  return rule?.[1](address, decoded)
+}
+
+const RANKING = '/pages/packageBestseller/pages/bestsellerList'
+const newGoods = (word: string, title: string) =>
+  `/pages/search/searchListPages?listType=newPro&searchVua=${encodeURIComponent(word)}&sTitle=${encodeURIComponent(title)}`
+
+/** Campaign and news pages by their names; fragments are found inside longer names too. */
+const jumpPages: [fragment: string, page: string][] = [
+  ['news568', `${RANKING}?idIndex=2`],
+  ['news575', `${RANKING}?idIndex=3`],
+  ['news581', `${RANKING}?idIndex=4`],
+  ['news579', `${RANKING}?idIndex=5`],
+  ['news586', `${RANKING}?idIndex=6`],
+  ['jfmall', '/pages/personalCenter/balanceIndex?isLogin=1'],
+  ['news1006', newGoods('新品上架', '新品上架')],
+  ['news569', newGoods('fc6804de53f521320153f5e836180124', '美妆新品')],
+  ['news582', newGoods('fc6804de53f521320153f62fc01a034b', '家居新品')],
+  ['news580', newGoods('fc6804de53f521320153f640690c039c', '保健新品')],
+  ['news587', newGoods('fc6804de53f521320153f5f19690019c', '轻奢新品')],
+  ['news1007', RANKING],
+  [
+    'newdouble111078',
+    `/pages/packageBestseller/pages/bestsellerCategory?categoryName=${encodeURIComponent('口红')}` +
+      '&categoryID=fc6804de53f521320153f5ee651d0178&styleType=violetStyleStyle',
+  ],
+]
+
+/** The page for an address that a jump link names: at last a web view. */
+export function pageOfJump(address: string) {
+  const page = pageOfSite(address) || jumpPages.find(([fragment]) => address.indexOf(fragment) > 0)?.[1]
+  if (page) return page
+  const url = encodeURIComponent(address)
+  if (address.indexOf('newdouble11') > 0) return CAMPAIGN + idAfter(address, 'newdouble11')
+  if (address.indexOf('trial_guidelines') > 0) return `/pages/webView/activityWebView?url=${url}&type=activity`
+  return `/pages/webView/homeWebView?url=${url}&type=home`
+}
+
+/** The page for an address of the shop's web site or any other; "" when the address lacks what its page needs. */
+export const pageOfWebAddress = (address: string) => matchRules(rules, address) ?? pageOfJump(address)

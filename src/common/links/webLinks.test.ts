@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest'
+import { share_url } from '@/common/share/share_url'
+import { localStore } from '@/common/storage/localStore'
+import { openShop } from '@gateway/testing'
+import { settings } from '@settings'
+import { hopTarget } from './hopLink'
+import { isWebAddress, withViewer } from './webViewLink'
+
+const { origin, host } = new URL(settings.h5Path)
+
+it('tells only pages of the shop who is looking', () => {
+  openShop()
+  const seen = new URL(withViewer(`${origin}/shop/a?b=1#c`))
+  expect(Object.fromEntries(seen.searchParams)).toEqual({
+    b: '1',
+    appType: 'app',
+    memberID: expect.stringMatching(/^[0-9a-f]{32}$/),
+    accessToken: localStore.getAccessToken(),
+  })
+  expect(seen.hash).toBe('#c')
+
+  for (const foreign of [
+    'https://elsewhere.example/',
+    `https://elsewhere.example/?from=${origin}`,
+    `https://${host}.elsewhere.example/`,
+    `https://${host}@elsewhere.example/`,
+  ]) {
+    expect(withViewer(foreign)).toBe(foreign)
+  }
+})
+
+it('takes only http and https for web addresses', () => {
+  const addresses = ['https://a.example', 'http://a.example', 'javascript:alert(1)', 'data:text/html,x', '/pages/a', '']
+  expect(addresses.filter(isWebAddress)).toEqual(['https://a.example', 'http://a.example'])
+})
+
+const webView = (address: string) => `/pages/webView/homeWebView?url=${encodeURIComponent(address)}&jump=redirectTo`
+
+it.each([
+  ['', '/pages/tabBar/homePages'],
+  [`${origin}/shop/sp-S1.html`, '/pages/goodsDetails/goodsDetailsPages?code=S1&jump=redirectTo'],
+  [`${origin}/shop/cart/cartList.html`, '/pages/tabBar/shoppingCartPages'],
+  [`${origin}/score/member/weixin/myCouponList`, '/pages/discountCoupon/myCoupon?jump=redirectTo'],
+  [`${origin}/shop/flash/list.html`, webView(`${origin}/shop/flash/list.html`)], // names no session
+  [`${origin}/shop/search/s.html?k=a`, webView(`${origin}/shop/search/s.html?k=a`)],
+])('hops from "%s" to %s', (address, page) => {
+  expect(hopTarget(address).page).toBe(page)
+})
+
+it('asks for a member before a coupon campaign, and for a login where a link of the cart leads nowhere', () => {
+  const coupons = `${origin}/yx/h5/page/index/alias/coupon22`
+  expect(hopTarget(coupons)).toEqual({ page: webView(coupons), needsMember: true })
+  expect(hopTarget(`${origin}/a`, true).page).toBe('/pages/login/verificationCodePages?jump=redirectTo')
+  expect(hopTarget(`${origin}/a`).page).toBe(webView(`${origin}/a`))
+})
+
+it('puts the sharer into the code of a poster that has a link of its own', () => {
+  localStore.setLumo_DG_state({ tag: 'HL8K26' })
+  const root = `${settings.h5Path}/`
+  const path = (link?: string) =>
+    new URL(share_url.get_QRCode_imageurl_link(link, 'id=7')).searchParams.get('qrcode_url')
+
+  expect(path(`${root}pages/cms/cms?type=8`)).toBe('/pages/cms/cms?type=8&tag=HL8K26')
+  expect(path(`${root}pages/newZone/newZonePage`)).toBe('/pages/newZone/newZonePage?tag=HL8K26')
+  expect(path(root)).toBe('/pages/tabBar/homePages')
+  expect(path('https://elsewhere.example')).toBe('?id=7&tag=HL8K26')
+})
+
+it.each([
+  ['abcdefghijklmnopqrstuvwxyzabcd', 'abcdefghijklmnopqrstuvwxyzabcd'], // letters are half as wide
+  ['好'.repeat(30), '好'.repeat(21) + '...'],
+  ['好'.repeat(22), '好'.repeat(22)],
+])('shortens the title %s', (title, shown) => {
+  expect(share_url.sum_str_22(title)).toBe(shown)
+})

@@ -1,0 +1,137 @@
+import type { Calls, DataReply, Path } from '@/common/calls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { jsonRequest } from '@/common/server/request'
+import { NETWORK_TEXT, RequestError } from '@/common/server/transport'
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+import { settings } from '@settings'
+
+/** The guides whom a member added in enterprise WeChat, and the chat groups. */
+export interface GuideCheck {
+  HAS_QY_GUIDE: boolean
+  qy_guide_num: number
+  last_create_time: string
+  has_qw_chat_group: boolean
+  qw_chat_group: { chat_id: string }[]
+}
+
+export interface AnnualReport {
+  stat_list: {
+    stat_register: { diff_day: number; register_time: string }
+    /** Missing for a member without orders. */
+    stat_order_goods?: { goods: string[]; first_pay_time: string }
+    stat_order_rank: { rank: number | string }
+    stat_order_count: { order_count: number }
+    stat_order_total: { order_total: number | string }
+    stat_most_order: { pay_time: string }
+    stat_order_like: { goods: { single_title: string; num: number }[] }
+    title_info: { title: string }
+  }
+  coupon_info: { coupon_id: string; DISCOUNT: number | string; MEMO: string; NAME: string }
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'ESHK/api/services/check/hasQyGuide': {
+      fields: { token: string; MEMBER_ID: string }
+      reply: DataReply<GuideCheck>
+    }
+    /** "0": the member has not added the shop's enterprise WeChat. */
+    'ESHK/api/services/scrm/userHasWeCom': { fields: { member_id: string }; reply: DataReply<{ type_we_com: string }> }
+    'ESHK/api/services/scrm/existWeCom': { fields: { member_id: string }; reply: DataReply<{ has_wechat: number }> }
+    'ESHK/api/services/user/hotGoods': {
+      fields: { user_id: string; user_group_id: string; pay_time: string; limit: number }
+      reply: DataReply<string[]>
+    }
+    'ESHK/api/services/user/activeUserLogList': {
+      fields: { member_id: string; actionName: string; query_time: string; field_name: string }
+      reply: DataReply<{ title: string }[]>
+    }
+    'ESHK/api/services/annualAccount/getReport': { fields: { token: string }; reply: DataReply<AnnualReport> }
+    'ESHK/api/services/generate/slink': {
+      fields: { url: string; action_type: 'POST' }
+      reply: DataReply<{ short_link: string }>
+    }
+  }
+}
+
+type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? Data : never
+
+/** These services say 200 when all is well. */
+async function ask<P extends Path>(path: P, fields: Calls[P]['fields']): Promise<DataOf<P>> {
+  const reply = (await jsonRequest(path, fields)) as DataReply<DataOf<P>>
+  if (String(reply.code) !== '200') throw new RequestError(reply.message || NETWORK_TEXT, reply)
+  return reply.data
+}
+
+function memberId() {
+  const id = localStore.getMemberID()
+  if (!id) throw new RequestError('请登录')
+  return id
+}
+
+const notAdded = () => new RequestError('未添加企微成员', { returnCode: -1 })
+
+const hasQyGuide = async () =>
+  ask('ESHK/api/services/check/hasQyGuide', { MEMBER_ID: memberId(), token: localStore.getAccessToken() })
+
+/** Rejects for a member without a guide. */
+async function hasQyGuide_qyGuideNum() {
+  const { qy_guide_num } = await hasQyGuide()
+  if (qy_guide_num <= 0) throw notAdded()
+  return qy_guide_num
+}
+
+/** Resolves for a member who has NOT added the shop's enterprise WeChat and may be asked to; else it rejects. */
+async function userHasWeCom() {
+  const data = await ask('ESHK/api/services/scrm/userHasWeCom', { member_id: memberId() })
+  if (String(data.type_we_com) !== '0') throw new RequestError('已添加企微成员')
+}
+
+/** Resolves for a member who has added the shop's enterprise WeChat; else it rejects. */
+async function userHasWeCom_three() {
+  const data = await ask('ESHK/api/services/scrm/existWeCom', { member_id: memberId() })
+  if (Number(data.has_wechat) !== 1) throw notAdded()
+}
+
+/** Codes of the goods that shoppers like this member bought most in the last days. */
+const get_hotGoods = () =>
+  ask('ESHK/api/services/user/hotGoods', {
+    user_id: localStore.getMemberID(),
+    user_group_id: '144',
+    pay_time: '最近7天',
+    limit: 10,
+  })
+
+/** What the member looked at, newest first; `title` is the goods code. */
+const get_activeUserLogList = () =>
+  ask('ESHK/api/services/user/activeUserLogList', {
+    member_id: localStore.getMemberID(),
+    actionName: 'goodsDetailPageView',
+    query_time: '最近720天',
+    field_name: 'singleCode_var',
+  })
+
+const get_Report = () => ask('ESHK/api/services/annualAccount/getReport', { token: localStore.getAccessToken() })
+
+/** A short link to the top page; a refusal is told here. */
+async function post_slink() {
+  const url = settings.h5Path + (host.pages.at(-1)?.address ?? '')
+  try {
+    return (await ask('ESHK/api/services/generate/slink', { url, action_type: 'POST' })).short_link
+  } catch (error) {
+    if (error instanceof RequestError) showPrompt.LUMOshowToast1(error.message)
+    throw error
+  }
+}
+
+export const LogonWithoutPassword = {
+  hasQyGuide,
+  hasQyGuide_qyGuideNum,
+  userHasWeCom,
+  userHasWeCom_three,
+  get_hotGoods,
+  get_activeUserLogList,
+  get_Report,
+  post_slink,
+}

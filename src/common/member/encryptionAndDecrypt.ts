@@ -1,0 +1,39 @@
+import { request } from '@/common/server/request'
+import { NETWORK_TEXT, RequestError } from '@/common/server/transport'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MEMBERTK/member/v1/findMemberMobile': {
+      fields: { mid: string; account: string; sysSource: string; findMobileRemark: string }
+      reply: Reply<{ mobile: string }[]>
+    }
+  }
+}
+
+/** Mobile numbers and invite codes are short; what is longer is encrypted. */
+const PLAIN_LENGTH = 16
+
+/** The plain form of a number or invite code as the server keeps it. */
+async function decryptStr(stored: string | null | undefined): Promise<string> {
+  if (!stored || stored.length <= PLAIN_LENGTH) return stored ?? ''
+  const { globalData } = getGlobalAPP()
+  const isOwn = () => stored === localStore.getMobileNumber()
+  if (globalData.decryptPhoneNumber && isOwn()) return globalData.decryptPhoneNumber
+  const fields = {
+    mid: stored,
+    account: settings.frontEndLabel,
+    sysSource: '栖町app',
+    findMobileRemark: '解密',
+  }
+  const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields, { login: true })
+  const mobile = reply.object?.[0]?.mobile
+  if (!mobile) throw new RequestError(NETWORK_TEXT, reply)
+  // Asked again: the member may have logged out meanwhile.
+  if (isOwn()) globalData.decryptPhoneNumber = mobile
+  return mobile
+}
+
+export const encryptionAndDecrypt = { decryptStr }

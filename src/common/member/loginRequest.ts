@@ -1,0 +1,118 @@
+import { CART_TAB } from '@/common/base/cartTab'
+import { reloadPage } from '@/common/links/reloadPage'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { logEvent } from '@/common/server/eventLog'
+import { request } from '@/common/server/request'
+import { currentSession, forgetMember, forgetSession, isLogin, onQuietLogin, refuseLate } from '@/common/server/session'
+import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
+import { markToday, passedToday } from '@/common/storage/onceADay'
+import { host } from '@/host'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MEMBERTK/member/v1/findMemberDetailV3': { fields: {}; reply: Reply<MemberRecord> }
+    'MEMBERTK/member/v1/saveMemberData': { fields: Record<string, string | undefined>; reply: Reply }
+    'MARKNEW/mark/coupons/initMemberCoupons': { fields: { memberId: string }; reply: Reply }
+    'DGApi/External/tagSystemStorager': { fields: { guider: string }; reply: Reply<GuideState> }
+  }
+}
+
+export const LOGIN_PAGE = 'pages/login/verificationCodePages'
+/** Seconds between two requests to issue the member's pending coupons. */
+const COUPON_PAUSE = 300
+
+/** Opens the login page unless it is there already. The caller goes on at its next show. */
+function navigateToLogin() {
+  if (host.pages.at(-1)?.route !== LOGIN_PAGE) schemeHandler.gotoPage('/' + LOGIN_PAGE)
+}
+
+/** Never succeeds: what is chained on it must not run before the login. */
+function jumpLogin() {
+  navigateToLogin()
+  const never = Promise.reject<never>()
+  never.catch(() => {})
+  return never
+}
+
+function issuePendingCoupons(memberId: string) {
+  const now = Math.floor(Date.now() / 1000)
+  if (now - Number(localStore.getStorageSync('couponInit_time') || 0) <= COUPON_PAUSE) return
+  localStore.setStorageSync('couponInit_time', now)
+  request.LumoRequest('MARKNEW/mark/coupons/initMemberCoupons', { memberId }, { login: true }).catch(() => {})
+}
+
+/** Once a day the server may send a member to a page of its choice. */
+function openDailyPage(address: string) {
+  if (!address || passedToday('orvell_member_pushCir')) return
+  markToday('orvell_member_pushCir')
+  setTimeout(() => schemeHandler.openUrl(address), 2000)
+}
+
+async function findMemberDetail() {
+  const session = currentSession()
+  const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
+  refuseLate(session)
+  const member = reply.object
+  const { memberId } = localStore.getOther()
+  if (memberId && memberId !== member.id) forgetMember()
+  localStore.setLumo_orvell_userInfo({ ...member, add_time: Math.floor(Date.now() / 1000) })
+  localStore.setOther({
+    memberId: member.id,
+    mobileNumber: member.mobileNumber,
+    orderCount: Number(member.orderCount) || 0,
+  })
+  if (member.receiveLevel) localStore.set_receiveLevel(member.receiveLevel)
+  issuePendingCoupons(member.id)
+  void logEvent('getUserDetail')
+  openDailyPage(member.pushCirUrl)
+  return reply
+}
+
+onQuietLogin(async () => {
+  await findMemberDetail()
+  void reloadPage()
+})
+
+async function saveMemberData(fields: Record<string, string | undefined>) {
+  try {
+    await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', fields, { login: true })
+    await findMemberDetail()
+  } catch {
+    // Saved again at the next occasion; nothing that the member does depends on it.
+  }
+}
+
+/** Fetches the member's guide state by the stored mobile number. */
+async function tagSystemStorager(mobileNumber: string) {
+  const session = currentSession()
+  const reply = await request.NewLumoRequest(
+    'DGApi/External/tagSystemStorager',
+    { guider: mobileNumber },
+    { method: 'GET' },
+  )
+  refuseLate(session)
+  if (!['0', '-101'].includes(String(reply.returnCode))) throw reply
+  localStore.setLumo_DG_state(reply.object ?? {})
+  return reply
+}
+
+function LogOut() {
+  forgetSession()
+  host.removeTabBadge(CART_TAB)
+  return true
+}
+
+export const loginRequest = {
+  isLogin,
+  jumpLogin,
+  navigateToLogin,
+  constraint_login: navigateToLogin,
+  findMemberDetail,
+  saveMemberData,
+  tagSystemStorager,
+  LogOut,
+  NewLumoRequest: request.NewLumoRequest,
+}
+
+export const memberIsRecent = () =>
+  Date.now() / 1000 - Number((localStore.getLumo_orvell_userInfo() || { add_time: 0 }).add_time || 0) <= 600

@@ -1,0 +1,54 @@
+import { request, type RequestOptions } from '@/common/server/request'
+import type { VipObject } from '@/common/storage/localStore'
+
+/** Invited friends whose first orders pay the member in steps. */
+export interface VipTask {
+  memberFirstOrderNum: number
+  list: VipTaskStep[]
+}
+
+export interface VipTaskStep {
+  confId: string
+  /** First orders that the step needs. */
+  firstOrderNum: number
+  /** Yuan. */
+  amount: number
+  isMeet: 'Y' | 'N'
+  processStatus: 'Y' | 'N'
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MEMBERTK/vip/v1/qualification': { fields: {}; reply: Reply<{ success: boolean }> }
+    'MEMBERTK/vip/v1/task': { fields: {}; reply: Reply<VipTask> }
+    'MEMBERTK/vip/v1/openTask': { fields: {}; reply: Reply<VipObject> }
+    'MEMBERTK/vip/v1/upVip': { fields: { tag?: string }; reply: Reply<VipObject> }
+    'MEMBERTK/vip/v1/transfers': {
+      fields: { confId?: string }
+      /** `sendDesc` tells why nothing was paid out. */
+      reply: Reply<{ processStatus: 'Y' | 'N'; sendDesc: string }>
+    }
+  }
+}
+
+type Loading = Pick<RequestOptions, 'loading'>
+
+/** The premium membership. */
+export const memberAPI = {
+  /** Whether the member may be offered it. */
+  vipQualification: () => request.LumoRequest('MEMBERTK/vip/v1/qualification', {}, { login: true }),
+  vipTask: (options?: Loading) => request.LumoRequest('MEMBERTK/vip/v1/task', {}, { ...options, login: true }),
+  vipOpenTask: (options?: Loading) => request.LumoRequest('MEMBERTK/vip/v1/openTask', {}, { ...options, login: true }),
+
+  /** Opens the membership; resolves to its record. `tag` names the inviting guide. */
+  async vipUpVip(tag = '', options?: Loading) {
+    const fields = { tag: tag || undefined }
+    return (await request.LumoRequest('MEMBERTK/vip/v1/upVip', fields, { ...options, login: true })).object
+  },
+
+  /** Asks for the money of a task's step. */
+  async vipTransfers(confId: string, options?: Loading) {
+    const fields = { confId: confId || undefined }
+    return (await request.LumoRequest('MEMBERTK/vip/v1/transfers', fields, { ...options, login: true })).object
+  },
+}

@@ -1,0 +1,23 @@
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { localStore } from '@/common/storage/localStore'
+import { loginRequest } from './loginRequest'
+
+/** Customer service knows its good customers: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
+function customerLevel() {
+  const member = localStore.getLumo_orvell_userInfo()
+  const paid = Number((member && member.orderPayableFee) || 0)
+  return paid >= 2000 ? 2 : paid > 0 ? 1 : 0
+}
+
+/** Opens the chat with customer service; guests log in first. */
+function openKF() {
+  if (loginRequest.isLogin()) schemeHandler.gotoPage('/pages/webView/serviceWebView?isLogin=1')
+  else loginRequest.navigateToLogin()
+}
+
+export const qiyuKF = {
+  openKF,
+  pushConfig(config: { level?: number }) {
+    if (loginRequest.isLogin()) config.level = customerLevel()
+  },
+}

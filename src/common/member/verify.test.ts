@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
+import { noNetwork, openShop } from '@gateway/testing'
+import { verify } from './verify'
+
+it('shows a guest as nobody, then the member, whose first profile stays', async () => {
+  openShop({ guest: true })
+  expect(await verify.getUserProfile()).toMatchObject({ nickName: '匿名', memberId: '游客' })
+
+  openShop()
+  const first = await verify.getUserProfile()
+  expect(first).toMatchObject({ nickName: '小禾爱囤货', memberId: 'M-1' })
+  localStore.setLumo_orvell_userInfo({ id: 'M-1', nickName: '新名字' })
+  expect(await verify.getUserProfile()).toEqual(first)
+})
+
+it('asks by the plain number whether a member follows, anew when told to', async () => {
+  const shop = openShop()
+  await verify.userIsSubscribe()
+  await verify.userIsSubscribe(true)
+  const calls = shop.calls('LOGINCOM/wx/userIsSubscribe')
+  expect(calls.map(({ mobile, isRefresh }) => [mobile, isRefresh])).toEqual([
+    ['13800138000', undefined],
+    ['13800138000', 'Y'],
+  ])
+})
+
+it('passes on why a member does not count as following', async () => {
+  const shop = openShop()
+  shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
+  await expect(verify.userIsSubscribe()).rejects.toMatchObject({ returnCode: -88, message: '未关注公众号' })
+})
+
+it('rejects with nothing while the number cannot be read', async () => {
+  const shop = openShop()
+  shop.reply('MEMBERTK/member/v1/findMemberMobile', noNetwork)
+  await expect(verify.userIsSubscribe()).rejects.toBeUndefined()
+  expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toEqual([])
+})
+
+it.each([
+  { data: { errcode: 0, risk_rank: 3 }, rank: 3 },
+  { data: { errcode: 61010, risk_rank: 3 }, rank: -1 },
+])('reads the risk in $data', async ({ data, rank }) => {
+  const shop = openShop()
+  shop.reply('DEDEDI/Wxapp/getUserRiskRank', { returnCode: 0, data })
+  expect(await verify.getUserRiskRank()).toBe(rank)
+})

@@ -1,0 +1,108 @@
+import { checkMobile } from '@/common/base/checkMobile'
+import { changeUrl } from '@/common/base/formatString'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { readRecord } from '@/common/storage/store'
+import { platform } from '@/platform'
+import { settings } from '@settings'
+import { encryptionAndDecrypt } from './encryptionAndDecrypt'
+import { loginRequest } from './loginRequest'
+
+/** How a member appears to others in a campaign. */
+export interface CampaignProfile {
+  nickName: string
+  avatarUrl: string
+  memberId: string
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    /** Refuses a member who doesn't follow the official account. */
+    'LOGINCOM/wx/userIsSubscribe': { fields: { mobile: string; isRefresh?: 'Y' }; reply: Reply }
+    'DEDEDI/Wxapp/getUserRiskRank': {
+      fields: { openid?: string; scene: number }
+      reply: Reply & { data?: { errcode: number; risk_rank: number } }
+    }
+  }
+}
+
+const PROFILE = 'LUMO_Activity_UserProfile_Data'
+const LOCATION_EXPIRES = 'LUMO_packageRed_address_expiration'
+const RISK_LEVEL = 'LUMO_packageRed_safetyLevel_data'
+const DAY = 86_400_000
+
+/** A profile once stored stays the same for this member, whatever the account says later. */
+async function getUserProfile(): Promise<CampaignProfile> {
+  const member = (loginRequest.isLogin() && localStore.getLumo_orvell_userInfo()) || {}
+  const memberId = member.id || '游客'
+  const stored = readRecord<CampaignProfile>(PROFILE)
+  const isKnown = stored?.memberId === memberId
+  const profile = {
+    nickName: (isKnown ? stored.nickName : member.nickName) || '匿名',
+    avatarUrl: changeUrl(isKnown ? stored.avatarUrl : member.imageUrl) || settings.memberImage,
+    memberId,
+  }
+  if (!isKnown) localStore.setStorageSync(PROFILE, profile)
+  return profile
+}
+
+/** Rejects when the phone tells no place: its owner then takes no part. The place itself is not kept. */
+async function getLocation() {
+  await platform.location.current()
+  localStore.setStorageSync(LOCATION_EXPIRES, Math.floor(Date.now() / 1000) * 1000 + DAY)
+}
+
+/** Asks for the place once more after it was denied. */
+async function openSetting() {
+  try {
+    await getLocation()
+  } catch (error) {
+    showPrompt.LUMOshowToast('授权失败')
+    throw error
+  }
+  showPrompt.LUMOshowToast('授权成功')
+}
+
+/** WeChat's estimate of how likely a member is a fraud, from 0; −1 when there is none. */
+async function getUserRiskRank() {
+  const stored = localStore.getStorageSync(RISK_LEVEL)
+  if (stored !== '' && Number(localStore.getStorageSync(LOCATION_EXPIRES)) > Date.now()) {
+    return Number(stored) === 6 ? 0 : Number(stored)
+  }
+  const openid = readRecord<{ openid: string }>('openid')?.openid || undefined
+  try {
+    const { data } = await request.LumoRequest('DEDEDI/Wxapp/getUserRiskRank', { openid, scene: 1 }, { loading: true })
+    return data?.errcode === 0 ? data.risk_rank : -1
+  } catch {
+    return -1
+  }
+}
+
+/**
+ * Resolves when the member follows the shop's official account. It rejects with the server's refusal, or with nothing
+ * when the member's number is not known. `refresh` passes by what the server remembers.
+ */
+async function userIsSubscribe(refresh = false) {
+  if (settings.isDebug) return
+  const stored = localStore.getMobileNumber()
+  if (!stored) throw undefined
+  const mobile = await encryptionAndDecrypt.decryptStr(stored).catch(() => '')
+  if (!mobile) {
+    loginRequest.findMemberDetail().catch(() => {})
+    throw undefined
+  }
+  const fields = { mobile, isRefresh: refresh ? ('Y' as const) : undefined }
+  await request.LumoRequest('LOGINCOM/wx/userIsSubscribe', fields, { login: true })
+}
+
+export const verify = {
+  getUserProfile,
+  getLocation,
+  openSetting,
+  getUserRiskRank,
+  userIsSubscribe,
+  checkMobile,
+  handlerGobackClick: () => schemeHandler.navigateBack(),
+}

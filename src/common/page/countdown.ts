@@ -1,0 +1,46 @@
+import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { dateformat } from '@/common/base/clock'
+import { serverNow } from '@/common/storage/localStore'
+import { usePageTimer } from '@/host'
+
+interface CountdownOptions {
+  /** Once, when the end is reached while the page is shown or was hidden; never for an end that was past already. */
+  onEnd?: () => void
+  now?: () => number
+}
+
+/** Counts down to a moment in milliseconds by the server's clock; the moment may become known later, or change. */
+export function useCountdown(
+  end: MaybeRefOrGetter<number | null | undefined>,
+  { onEnd, now = serverNow }: CountdownOptions = {},
+) {
+  const { every } = usePageTimer()
+  /** Milliseconds. */
+  const left = ref(0)
+  let stop = () => {}
+
+  const read = () => (left.value = Math.max(0, (toValue(end) ?? 0) - now()))
+
+  function tick() {
+    if (read() > 0) return
+    stop()
+    onEnd?.()
+  }
+
+  watch(
+    () => toValue(end),
+    () => {
+      stop()
+      if (read() > 0) stop = every(1000, tick)
+    },
+    { immediate: true },
+  )
+
+  /** Two digits each. */
+  const parts = computed(() => {
+    const [days, hours, minutes, seconds] = dateformat(Math.ceil(left.value / 1000))
+    return { days, hours, minutes, seconds }
+  })
+
+  return { left, parts }
+}

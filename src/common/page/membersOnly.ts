@@ -1,0 +1,31 @@
+import { ref } from 'vue'
+import { LOGIN_PAGE, loginRequest } from '@/common/member/loginRequest'
+import { host, onHide, onShow } from '@/host'
+
+/**
+ * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
+ * whoever comes back without a login gets the `LoginBox`.
+ *
+ *     const isGuest = useMembersOnly(load)
+ *     <LoginBox v-if="isGuest" />
+ */
+export function useMembersOnly(load: () => unknown) {
+  const isGuest = ref(!loginRequest.isLogin())
+  let wasAsked = false
+
+  onShow(async () => {
+    isGuest.value = !loginRequest.isLogin()
+    if (!isGuest.value) {
+      await load()
+      // The server may have ended the session.
+      isGuest.value = !loginRequest.isLogin()
+      return
+    }
+    if (!wasAsked) loginRequest.navigateToLogin()
+    wasAsked = true
+  })
+  // A button of the page may have led there too.
+  onHide(() => void (wasAsked ||= host.pages.at(-1)?.route === LOGIN_PAGE))
+
+  return isGuest
+}

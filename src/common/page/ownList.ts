@@ -1,0 +1,28 @@
+import { shallowRef } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
+import { useLoading } from './loading'
+
+/**
+ * A short list of things that the member keeps, such as addresses: `load` it at each show; `change` asks first, does it
+ * and loads the list again.
+ */
+export function useOwnList<Row>(find: () => Promise<Row[]>) {
+  const rows = shallowRef<Row[]>([])
+  const { status, problem, load } = useLoading(find, (found) => (rows.value = found))
+
+  const change = oneAttempt(async (question: string, send: () => Promise<unknown>) => {
+    if (!(await showPrompt.confirm({ title: '通知', message: question }))) return
+    try {
+      await send()
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+      return
+    }
+    showPrompt.LUMOshowToast('操作成功！')
+    await load()
+  })
+
+  return { status, rows, problem, load, change }
+}

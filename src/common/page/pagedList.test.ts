@@ -1,0 +1,108 @@
+import { beforeEach, expect, it } from 'vitest'
+import { RequestError } from '@/common/server/request'
+import { usePagedList, type ListPage } from './pagedList'
+
+type Answer = (rows: number[], isLast?: boolean) => Promise<void>
+
+/** Each question waits until the test answers or refuses it. */
+const asked: { page: number; pageSize: number; answer: Answer; refuse: () => Promise<void> }[] = []
+const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
+
+const loadPage = (page: number, pageSize: number) =>
+  new Promise<ListPage<number>>((resolve, reject) =>
+    asked.push({
+      page,
+      pageSize,
+      answer(rows, isLast = false) {
+        resolve({ rows, isLast })
+        return settled()
+      },
+      refuse() {
+        reject(new RequestError('网络错误'))
+        return settled()
+      },
+    }),
+  )
+
+async function next(list: ReturnType<typeof usePagedList<number>>) {
+  void list.loadNext()
+  await settled()
+}
+
+beforeEach(() => void asked.splice(0))
+
+it('asks for one page at a time and again for one that failed', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await next(list)
+  await next(list)
+  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+
+  await asked[1]!.refuse()
+  expect([list.tail.value, list.problem.value]).toEqual(['failed', '网络错误'])
+  await next(list)
+  await asked[2]!.answer([3, 4])
+  expect([asked[2]!.page, list.rows.value]).toEqual([2, [1, 2, 3, 4]])
+})
+
+it('ends with a page without rows and keeps what it has', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await next(list)
+  await asked[1]!.answer([])
+  await next(list)
+  expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
+})
+
+it('drops answers to an older question', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await next(list)
+  void list.loadFirst()
+  await asked[2]!.answer([7, 8])
+  await asked[1]!.answer([3, 4])
+  expect([list.rows.value, list.tail.value]).toEqual([[7, 8], 'more'])
+})
+
+it('shows a failed first page as failed until it is asked for again', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.reloadAsLong()
+  await asked[0]!.refuse()
+  expect([list.status.value, list.problem.value]).toEqual(['failed', '网络错误'])
+  void list.reloadAsLong()
+  expect(list.status.value).toBe('loading')
+})
+
+it('reloads as many rows as it held, keeps them meanwhile and goes on behind them', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await next(list)
+  await asked[1]!.answer([3, 4])
+
+  void list.reloadAsLong()
+  await next(list)
+  expect([asked[2], list.rows.value]).toMatchObject([{ page: 1, pageSize: 4 }, [1, 2, 3, 4]])
+  await asked[2]!.answer([0, 1, 2, 3])
+  expect([asked[3]!.page, list.rows.value]).toEqual([3, [0, 1, 2, 3]])
+})
+
+it('reloads page by page where the service has its own page size', async () => {
+  const list = usePagedList({ loadPage, firstPage: 0 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await next(list)
+  await asked[1]!.answer([3, 4])
+
+  void list.reloadAsLong()
+  await asked[3]!.answer([2, 3], true)
+  await asked[2]!.answer([0, 1])
+  expect([asked.slice(2).map(({ page }) => page), list.rows.value, list.tail.value]).toEqual([
+    [0, 1],
+    [0, 1, 2, 3],
+    'end',
+  ])
+})

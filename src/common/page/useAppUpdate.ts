@@ -1,0 +1,39 @@
+import { ref } from 'vue'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { fetchRecord } from '@/common/server/transport'
+import { platform } from '@/platform'
+import { settings } from '@settings'
+
+const TIMEOUT = 60_000
+
+/** Asks whether there is a newer version of the app and binds the dialog that offers it. */
+export function useAppUpdate() {
+  const dialog = ref({ APPShowJumpWeixinMp: false, upadateTitle: '', upadateContent: '', forcedUpgrade: false })
+  let address = ''
+
+  async function check() {
+    const query = new URLSearchParams({ p: settings.terminalType === 'ANDROID' ? '2' : '1', v: settings.version })
+    // Without an answer the app goes on as it is.
+    const reply = await fetchRecord(`${settings.staticHost}yx/index.php/api/system/update?${query}`, {}, TIMEOUT).catch(
+      () => undefined,
+    )
+    if (Number(reply?.resultCode) !== 200 || !reply?.data) return
+    const { update_title, update_text, update_force, download_url } = reply.data
+    address = download_url
+    dialog.value = {
+      APPShowJumpWeixinMp: true,
+      upadateTitle: update_title,
+      upadateContent: update_text,
+      forcedUpgrade: Number(update_force) !== 0,
+    }
+  }
+
+  function download() {
+    showPrompt.LUMOshowToast('请稍等...')
+    if (/^https?:\/\//.test(address)) platform.opener.open(address)
+  }
+
+  const close = () => void (dialog.value.APPShowJumpWeixinMp = false)
+
+  return { dialog, check, download, close }
+}

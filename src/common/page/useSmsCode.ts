@@ -1,0 +1,30 @@
+import { computed, ref } from 'vue'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText } from '@/common/server/request'
+import { useCountdown } from './countdown'
+
+const PAUSE = 60_000
+
+/** The button that asks for a code by SMS: one a minute, at once again after a failure. */
+export function useSmsCode(send: () => Promise<unknown>) {
+  const nextAt = ref(0)
+  const { left } = useCountdown(nextAt, { now: Date.now })
+  const codeButton = computed(() => (left.value > 0 ? `${Math.ceil(left.value / 1000)}s 后重新获取` : '获取验证码'))
+
+  async function sendCode() {
+    if (nextAt.value > Date.now()) {
+      showPrompt.LUMOshowToast('操作过快，请稍后再试...')
+      return
+    }
+    nextAt.value = Date.now() + PAUSE
+    try {
+      await send()
+      showPrompt.LUMOshowToast('短信发送成功')
+    } catch (error) {
+      nextAt.value = 0
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  return { codeButton, sendCode }
+}

@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest'
+import { noNetwork, openShop } from '@gateway/testing'
+import { request } from './request'
+
+it('reports a failed call once, without its secrets, and never the failure of a report', async () => {
+  const shop = openShop()
+  shop.reply('MEMBERTK/member/v1/findMemberMobile', noNetwork)
+  shop.reply('ES/userinfo/insert', noNetwork)
+  const fields = { mid: 'x', account: 'a', sysSource: 's', findMobileRemark: 'r', payPassword: '123456' }
+  await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields).catch(() => {})
+  await vi.waitFor(() => expect(shop.calls('ES/userinfo/insert')).not.toEqual([]))
+  await new Promise((resolve) => setTimeout(resolve, 20))
+
+  const [event, ...more] = shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))
+  expect(more).toEqual([])
+  expect(event).toMatchObject({ actionName: 'requestError', reqUrl: 'MEMBERTK/member/v1/findMemberMobile' })
+  expect(JSON.parse(event.reqDic)).toMatchObject({ mid: 'x', payPassword: '' })
+})

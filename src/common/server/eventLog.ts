@@ -1,0 +1,54 @@
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore, serverNow } from '@/common/storage/localStore'
+import { platform } from '@/platform'
+import { getCurPageInfo } from './pageTrail'
+import { requesters, signedFields } from './requesters'
+import { clientId, postForm } from './transport'
+
+export type EventFields = Record<string, unknown>
+
+/** Fields that every event carries, so that the shop can tell who saw what from where. */
+function contextFields(): EventFields {
+  const { openUnique, launchChannel, showversion } = getGlobalAPP().globalData
+  const device = platform.device.info()
+  return {
+    userId: localStore.getMemberID(),
+    orderCount: localStore.get_orderCount(),
+    buyLevel: localStore.getbuyLevel(),
+    terminalType: localStore.getTerminalType(),
+    platform: device.platform,
+    system: device.system,
+    model: device.model,
+    screen: device.screenWidth,
+    version: showversion,
+    clientId: clientId(),
+    openUnique,
+    launchChannel,
+    ...getCurPageInfo(),
+    time: Date.now(),
+    serverTime: serverNow(),
+  }
+}
+
+/** Reports an event. It never fails towards its caller and never reports its own failure. */
+export async function logEvent(actionName: string, fields: EventFields = {}) {
+  const jsonStr = JSON.stringify({ ...contextFields(), ...fields, actionName })
+  const { shop } = requesters
+  try {
+    await postForm(shop.base() + 'ES/userinfo/insert', signedFields(shop, { jsonStr }, false), shop.timeout)
+  } catch {
+    // A failed report of a failure would be reported again, without end.
+  }
+}
+
+const SECRET = /^(accessToken|refreshToken|verifyCode)$|password/i
+
+export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
+  const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
+  void logEvent('requestError', {
+    reqUrl,
+    reqDic: JSON.stringify(Object.fromEntries(shown)),
+    message,
+    ...(errType && { errType }),
+  })
+}

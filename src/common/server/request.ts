@@ -1,0 +1,199 @@
+import type { Calls, Path } from '@/common/calls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+import { logFailedCall } from './eventLog'
+import { requesters, signedFields, toFields, type Requester, type Value } from './requesters'
+import { currentSession, EXPIRED_TEXT, hasTokens, renewSession, sessionRefused } from './session'
+import { md5, signedText, type Fields } from './signing'
+import { fetchRecord, NETWORK_TEXT, postForm, RequestError } from './transport'
+
+export { RequestError } from './transport'
+
+export interface RequestOptions {
+  /** The call needs a session: its tokens go along, and without one it is refused. */
+  login?: boolean
+  /** Covers the page with "请稍候..." until the call ends. */
+  loading?: boolean
+  method?: 'POST' | 'GET'
+}
+
+const LOGIN_TEXT = '请登录'
+const LOADING_TEXT = '请稍候...'
+
+type FieldsOf<P extends Path> = Calls[P]['fields']
+type ReplyOf<P extends Path> = Calls[P]['reply']
+
+function refuseEmpty(path: string, values: Fields) {
+  // An order without an ID card is the server's to judge.
+  const empty = Object.keys(values).find((name) => values[name] === '' && name !== 'idCard')
+  if (!empty) return
+  const message = `${empty}为空`
+  showPrompt.LUMOshowToast(message)
+  logFailedCall(path, values, message, 'errPara')
+  throw new RequestError(message)
+}
+
+function judge(requester: Requester, reply: Record<string, any>) {
+  const code = String(requester.codeOf(reply))
+  if (requester.success === 'every code' || requester.success.includes(code)) return 'success'
+  if (requester.renews.includes(code)) return 'renew'
+  if (requester.ends.includes(code)) return 'end'
+  return 'refused'
+}
+
+/** `send` signs anew at each run: a token that has expired is renewed and the call repeated, unnoticed by its caller. */
+export async function sendAndRenew(requester: Requester, send: () => Promise<Record<string, any>>) {
+  let session = currentSession()
+  let reply = await send()
+  let verdict = judge(requester, reply)
+  if (verdict === 'renew') {
+    await renewSession(session)
+    session = currentSession()
+    reply = await send()
+    verdict = judge(requester, reply)
+  }
+  if (verdict === 'success') return reply
+  if (verdict !== 'refused') sessionRefused(session.token)
+  throw new RequestError((verdict === 'renew' ? EXPIRED_TEXT : reply.message) || NETWORK_TEXT, reply)
+}
+
+/** The server found the call too old: the phone's clock went astray. */
+async function readServerTime() {
+  const before = Date.now()
+  const { data } = await request.LumoRequest('SNSTC/sns/timestamp', {})
+  getGlobalAPP().globalData.ServerTimestamp = Math.round(before / 1000) - Math.round(Number(data) / 1000)
+}
+
+async function call<P extends Path>(
+  requester: Requester,
+  path: P,
+  given: FieldsOf<P>,
+  { login = false, loading = false, method = 'POST' }: RequestOptions = {},
+): Promise<ReplyOf<P>> {
+  const values = toFields(given as Record<string, Value>)
+  if (requester.refusesEmpty) {
+    if (login && !hasTokens()) throw new RequestError(LOGIN_TEXT)
+    const token = localStore.getToken()
+    if (login && requester === requesters.shop && token.authorizationCode.length < 32) {
+      sessionRefused(token)
+      throw new RequestError(LOGIN_TEXT)
+    }
+    refuseEmpty(path, values)
+  }
+  const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
+  try {
+    const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
+    return (await (method === 'GET' ? get(requester, path, values) : sendAndRenew(requester, post))) as ReplyOf<P>
+  } catch (error) {
+    if (error instanceof RequestError) logFailedCall(path, values, error.message)
+    throw error
+  } finally {
+    hide?.()
+  }
+}
+
+/** Plain and unsigned; an absolute address is taken as it is. */
+async function get(requester: Requester, path: string, values: Fields) {
+  const address = /^https?:/.test(path) ? path : requester.base() + path
+  const query = new URLSearchParams(values).toString()
+  const full = query ? address + (address.includes('?') ? '&' : '?') + query : address
+  const reply = await fetchRecord(full, {}, requester.timeout)
+  if (judge(requester, reply) === 'success') return reply
+  throw new RequestError(reply.message || NETWORK_TEXT, reply)
+}
+
+const by =
+  (requester: Requester) =>
+  <P extends Path>(path: P, fields: FieldsOf<P>, options?: RequestOptions) =>
+    call(requester, path, fields, options)
+
+/** Goods that the shop's testers left in the index, and order lines that were returned already. */
+function withoutTestGoods(path: string, reply: Record<string, any>) {
+  const { object } = reply
+  if (path === 'SEARCHHK/search/v2/findListByParamsWap' && Array.isArray(object?.cbls)) {
+    if (settings.isDebug || getGlobalAPP().globalData.open_test) return
+    object.cbls = object.cbls.filter((goods: { materTitle?: string }) => !goods.materTitle?.includes('测试'))
+  }
+  if (path === 'ORDERTK/order/v2/findByOrderIdByReturn' && Array.isArray(object)) {
+    reply.object = object.filter((line: { returnCount?: number }) => line.returnCount !== 0)
+  }
+}
+
+async function LumoRequest<P extends Path>(
+  path: P,
+  fields: FieldsOf<P>,
+  options?: RequestOptions,
+): Promise<ReplyOf<P>> {
+  const reply = await call(requesters.shop, path, fields, options)
+  withoutTestGoods(path, reply as Record<string, any>)
+  return reply
+}
+
+async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>, options?: RequestOptions) {
+  try {
+    return await call(requesters.php, path, fields, options)
+  } catch (error) {
+    if (error instanceof RequestError && error.message === '请求超时!') {
+      showPrompt.LUMOshowToast('请求超时!请重试')
+      await readServerTime().catch(() => {})
+      showPrompt.LUMOshowToast('请求超时!请重试!!!')
+    }
+    throw error
+  }
+}
+
+/** Neither signed nor judged: the caller reads the reply's code. */
+async function notAddSignatureRequest<P extends Path>(
+  path: P,
+  fields: FieldsOf<P>,
+  { method = 'POST' }: Pick<RequestOptions, 'method'> = {},
+): Promise<ReplyOf<P>> {
+  const values = toFields(fields as Record<string, Value>)
+  const address = settings.apiHost.replace(/\/$/, '') + '/' + path.replace(/^\//, '')
+  const { timeout } = requesters.open
+  const reply =
+    method === 'GET'
+      ? await fetchRecord(`${address}?${new URLSearchParams(values)}`, {}, timeout)
+      : await postForm(address, values, timeout)
+  if (String(reply.returnCode ?? reply.code) !== '0') logFailedCall(path, values, reply.message ?? '')
+  return reply as ReplyOf<P>
+}
+
+/** Services that take a signed JSON body below `ESHK/api/services/`. */
+export async function jsonRequest<P extends Path>(
+  path: P,
+  fields: FieldsOf<P>,
+  base = localStore.getEnvironment(),
+): Promise<ReplyOf<P>> {
+  const values = Object.fromEntries(Object.entries(fields as object).filter(([, value]) => value !== undefined))
+  const sign = md5(`${signedText(toFields(values))}&key=${settings.signKeyJson}`)
+  const init = {
+    method: 'POST',
+    headers: { 'content-type': 'application/json;charset=UTF-8' },
+    body: JSON.stringify({ ...values, sign }),
+  }
+  return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
+}
+
+/**
+ * The text for the shopper. Any other error is a bug of ours, or a reply that nobody could foresee: it is reported as
+ * uncaught, and the page still shows that it failed instead of loading for ever.
+ */
+export function failureText(error: unknown): string {
+  if (error instanceof RequestError) return error.message
+  void Promise.reject(error)
+  return '页面出了点问题，请稍后再试'
+}
+
+export const request = {
+  LumoRequest,
+  NewLumoRequest: by(requesters.open),
+  LumoRequest_add_php,
+  LumoRequest_activity_php: by(requesters.activity),
+  LumoRequest_LUMOGAPI_php: by(requesters.gateway),
+  LumoRequest_LUMOGAPI_php_two: by(requesters.poster),
+  notAddSignatureRequest,
+  readServerTime,
+}

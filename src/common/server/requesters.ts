@@ -1,0 +1,127 @@
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { localStore, type TokenRecord } from '@/common/storage/localStore'
+import { settings } from '@settings'
+import { md5, signedText, type Fields } from './signing'
+
+/** How one family of services wants its calls: what is added, how they are signed, what their codes mean. */
+export interface Requester {
+  name: string
+  /** Base address of its paths. */
+  base: () => string
+  fields: (now: string) => Fields
+  /** Session fields that go along with a call that needs a login. */
+  session: (keyof Fields)[]
+  sign: (fields: Fields, token?: TokenRecord) => Fields
+  /** Which field of a reply decides. */
+  codeOf: (reply: Record<string, unknown>) => unknown
+  success: string[] | 'every code'
+  renews: string[]
+  ends: string[]
+  timeout: number
+  /** A call without one of its values is stopped before it is sent. */
+  refusesEmpty: boolean
+}
+
+const common = () => ({ channel: 'Mobile', clientId: 'orvell', terminalType: localStore.getTerminalType() })
+const version_v1 = () => getGlobalAPP().globalData.showversion
+
+const withSession = (fields: Fields, token?: TokenRecord) =>
+  signedText(fields) + (token ? `&appKey=${token.authorizationCode}` : '')
+
+const byReturnCode = (reply: Record<string, unknown>) => reply.returnCode ?? reply.code
+const byCode = (reply: Record<string, unknown>) => reply.code ?? reply.returnCode
+
+const RENEWING = ['-60000012', '-60000014']
+const environment = () => localStore.getEnvironment()
+
+const shop: Requester = {
+  name: 'LumoRequest',
+  base: environment,
+  fields: (now) => ({ ...common(), t: now, version: '300', version_v1: version_v1() }),
+  session: ['accessToken', 'memberId'],
+  sign: (fields, token) => ({ h: md5(withSession(fields, token)) }),
+  codeOf: byReturnCode,
+  success: ['0', '200'],
+  renews: [...RENEWING, '-7'],
+  ends: ['-12', '-101102'],
+  timeout: 60_000,
+  refusesEmpty: true,
+}
+
+const php: Requester = {
+  ...shop,
+  name: 'LumoRequest_add_php',
+  fields: (now) => ({ ...common(), time: now, version: '300', version_v1: version_v1() }),
+  session: [],
+  sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyShop}`) }),
+  codeOf: byCode,
+  success: ['0'],
+  ends: [],
+}
+
+const gateway = (fields: Fields) => md5(`${signedText(fields)}&app_key=${settings.signKeyGateway}`)
+
+export const requesters = {
+  shop,
+  /** Hands every reply to its caller. */
+  open: {
+    ...shop,
+    name: 'NewLumoRequest',
+    fields: (now) => ({ ...common(), t: now, version: '300' }),
+    session: ['accessToken'],
+    success: 'every code',
+    renews: [],
+    ends: [],
+    timeout: 18_000,
+    refusesEmpty: false,
+  },
+  php,
+  activity: {
+    ...php,
+    name: 'LumoRequest_activity_php',
+    fields: (now) => ({ ...common(), time: now, version: '3' }),
+    sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyActivity}`) }),
+    renews: RENEWING,
+  },
+  gateway: {
+    ...php,
+    name: 'LumoRequest_LUMOGAPI_php',
+    base: () => settings.apiHost,
+    fields: (now) => ({ ...common(), time: now, version: '3', quengo_appid: '3' }),
+    session: ['accessToken', 'memberId'],
+    sign: (fields) => ({ h: gateway(fields).toUpperCase() }),
+    renews: RENEWING,
+  },
+  poster: {
+    ...php,
+    name: 'LumoRequest_LUMOGAPI_php_two',
+    base: () => settings.apiHost,
+    fields: (now) => ({ ...common(), time: now, t: now, version: '2', quengo_appid: '3' }),
+    sign: (fields) => ({ h: gateway(fields) }),
+    renews: RENEWING,
+  },
+} satisfies Record<string, Requester>
+
+export type Value = string | number | boolean | null | undefined | readonly (string | number)[]
+
+/** An optional field without a value is left out; a list travels as its items joined by commas. */
+export const toFields = (values: Record<string, Value>): Fields =>
+  Object.fromEntries(
+    Object.entries(values)
+      .filter(([, value]) => value !== undefined)
+      .map(([name, value]) => [name, value === null ? '' : String(value)]),
+  )
+
+/** Seconds by the server's clock. */
+const nowInSeconds = () =>
+  String(Math.floor(Date.now() / 1000) - (Number(getGlobalAPP().globalData.ServerTimestamp) || 0))
+
+/** All fields of one call with their signature, as they are sent. */
+export function signedFields(requester: Requester, values: Fields, login: boolean) {
+  const stored = localStore.getToken()
+  const token = login && stored.accessToken ? stored : undefined
+  const session: Fields = token ? { accessToken: token.accessToken, memberId: localStore.getMemberID() } : {}
+  const fields = { ...values, ...requester.fields(nowInSeconds()) }
+  for (const name of requester.session) if (session[name]) fields[name] = session[name]
+  return { ...fields, ...requester.sign(fields, token) }
+}

@@ -1,0 +1,60 @@
+import type { Calls } from '@/common/calls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { logFailedCall } from './eventLog'
+import { sendAndRenew, type RequestOptions } from './request'
+import { requesters, signedFields, type Requester } from './requesters'
+import { hasTokens } from './session'
+import { clientId, fetchRecord, RequestError } from './transport'
+
+declare module '@/common/calls' {
+  interface Calls {
+    /** Gives the picture's path below the image root. */
+    'ORDERTK/upload/v1/uploadFile': { fields: { imageFile: File }; reply: Reply<string> }
+    'MEMBERTK/identity/v1/saveImage': {
+      fields: { imageFile: File }
+      reply: Reply<{ imgUrl: string; imgUri: string }>
+    }
+  }
+}
+
+type UploadPath = 'ORDERTK/upload/v1/uploadFile' | 'MEMBERTK/identity/v1/saveImage'
+
+const upload: Requester = {
+  ...requesters.shop,
+  name: 'uploadImage',
+  // The upload service knows only one kind of phone.
+  fields: (now) => ({ channel: 'Mobile', clientId: 'orvell', t: now, terminalType: 'IOS', version: '300' }),
+  session: ['accessToken'],
+}
+
+/** The signature stands in the address, since the body belongs to the file. */
+function address(path: UploadPath, login: boolean) {
+  const { h, ...fields } = signedFields(upload, {}, login) as Record<string, string>
+  const query = new URLSearchParams(fields)
+  query.sort()
+  return `${upload.base()}${path}?${query}&h=${h}`
+}
+
+/** Uploads a picture. */
+async function uploadImage<P extends UploadPath>(
+  path: P,
+  imageFile: File,
+  { login = false, loading = false }: Pick<RequestOptions, 'login' | 'loading'> = {},
+): Promise<Calls[P]['reply']> {
+  if (login && !hasTokens()) throw new RequestError('请登录')
+  const body = new FormData()
+  body.append('imageFile', imageFile)
+  const init = { method: 'POST', headers: { 'orv-useragent': clientId() }, body }
+  const hide = loading ? showPrompt.showLoading('请稍候...', { mask: false }) : undefined
+  try {
+    const reply = await sendAndRenew(upload, () => fetchRecord(address(path, login), init, upload.timeout))
+    return reply as Calls[P]['reply']
+  } catch (error) {
+    if (error instanceof RequestError) logFailedCall(path, { imageFile: imageFile.name }, error.message)
+    throw error
+  } finally {
+    hide?.()
+  }
+}
+
+export const uploadFile = { uploadImage }

@@ -1,0 +1,56 @@
+import { ref, shallowRef } from 'vue'
+import type { PosterGoods } from '@/common/goods/goodsDetailCalls'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+interface Poster {
+  id: string
+  name: string
+}
+
+/**
+ * Distributors put a goods into one of their posters by its title: two taps fetch the posters, the third one opens
+ * them. Nobody else notices anything.
+ */
+export function usePosterPicker(describeGoods: () => PosterGoods) {
+  const posters = shallowRef<Poster[]>([])
+  const isOpen = ref(false)
+  let taps = 0
+
+  async function findPosters() {
+    posters.value = []
+    const mobile = localStore.getorvell_userInfo_mobileNumber()
+    if (!mobile) return
+    try {
+      const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getMyPosterList', { mobile })
+      posters.value = (data ?? [])
+        .filter(({ is_edit }) => is_edit === 'Y')
+        .map((poster) => ({ id: poster.poster_id, name: `${poster.poster_name}（${poster.poster_number}）` }))
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  function tapTitle() {
+    taps++
+    if (taps % 2 === 0) void findPosters()
+    else isOpen.value = posters.value.length > 0
+  }
+
+  async function choose(id: string) {
+    isOpen.value = false
+    const mobile = localStore.getorvell_userInfo_mobileNumber()
+    const fields = { mobile, gather: JSON.stringify(describeGoods()), id }
+    try {
+      await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
+      showPrompt.LUMOshowToast('采集成功')
+    } catch (error) {
+      showPrompt.LUMOshowToast(failureText(error))
+    }
+  }
+
+  return { posters, isOpen, tapTitle, choose }
+}
+
+export type PosterPicker = ReturnType<typeof usePosterPicker>

@@ -1,0 +1,71 @@
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+import { settings } from '@settings'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': {
+      fields: { qrcode_url: string; ot: string; on: string }
+      reply: Reply
+    }
+    'DEDEDI/api/WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': {
+      fields: { qrcode_url: string; ot: string; on: string }
+      reply: Reply
+    }
+  }
+}
+
+const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
+
+const webRoot = () => localStore.getDomainNameAddress()
+const route = () => host.pages.at(-1)?.route ?? ''
+
+/** The top page with a query and, always last, the sharer's own guide tag. */
+const pageWith = (query: string | undefined, more = '') =>
+  `${route()}?${query ? query + '&' : ''}${more}tag=${localStore.getLumo_my_tag()}`
+
+export const qrPicture = (service: string, path: string) =>
+  `${service}${QR_SERVICE}?qrcode_url=${encodeURIComponent(path)}&ot=WXAPPCodeShare&on=WXAPPCodeShare`
+
+/** The path in a poster's code: the poster's own link where it leads into this client, else the top page. */
+function posterPath(link: string | undefined, query: string) {
+  const root = webRoot()
+  if (link === root) return '/pages/tabBar/homePages'
+  const tag = `tag=${localStore.getLumo_my_tag()}`
+  if (!link?.includes(root)) return `${route()}?${query}&${tag}`
+  const path = link.replace(root, '')
+  return `/${path}${path.includes('?') ? '&' : '?'}${tag}`
+}
+
+/** Addresses under which the top page is shared. The query comes encoded, without a leading "?". */
+export const share_url = {
+  /** For a card of the mini program. */
+  get_MP_WEIXIN_path: (query?: string) => '/' + pageWith(query),
+  get_share_url: (query?: string) => webRoot() + pageWith(query, 'source=url_link_share&'),
+  get_share_image_url: (query?: string) => webRoot() + pageWith(query, 'source=Share_image&'),
+  /** Address of a picture: a QR code of the top page. */
+  get_QRCode_imageurl: (query?: string) => qrPicture(settings.cmsAdminHost, pageWith(query)),
+  get_QRCode_imageurl_link: (link: string | undefined, query = '') =>
+    qrPicture(settings.apiHost + 'DEDEDI/api/', posterPath(link, query)),
+  /** The address with which the page below was opened. */
+  getshare_urlfullPath: () => host.pages.at(-2)?.address ?? '',
+  sum_str_22: shortTitle,
+}
+
+/** How wide a character stands in a title, in Chinese characters. */
+function widthOf(character: string) {
+  if (character === ' ' || /[\u4e00-\u9fa5\uff00-\uffff]/.test(character)) return 1
+  return character <= '\u00ff' ? 0.5 : 0
+}
+
+/** Cuts a title that is wider than 22 Chinese characters. */
+function shortTitle(title: string) {
+  if (title.length <= 22) return title
+  let width = 0
+  let cut = 0
+  for (let place = 0; place < title.length; place++) {
+    if (width === 20.5 || width === 21) cut = place
+    width += widthOf(title[place]!)
+  }
+  return width <= 22 ? title : title.slice(0, cut) + '...'
+}

@@ -1,0 +1,49 @@
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { onShareAppMessage, onShareTimeline } from '@/host'
+import { Cancelled, platform, type ShareContent } from '@/platform'
+import { share_url } from './share_url'
+
+export interface SharedPage {
+  title: string
+  /** The page's own query, encoded, without "?". */
+  query?: string
+  summary?: string
+  /** Another address than that of the page itself. */
+  link?: string
+  imageUrl?: string
+}
+
+export type ShareTarget = 'friends' | 'moments'
+
+/** By WeChat; without it by the phone's own sheet, and where there is none the link is copied. */
+export async function shareCard(card: ShareContent, target: ShareTarget) {
+  try {
+    if (platform.wechat.isOffered) await platform.wechat.share(card, target)
+    else if (platform.share.isOffered) await platform.share.send(card)
+    else {
+      await platform.clipboard.write(card.link)
+      showPrompt.LUMOshowToast('复制成功')
+    }
+  } catch (error) {
+    if (!(error instanceof Cancelled)) showPrompt.LUMOshowToast('分享失败')
+  }
+}
+
+/**
+ * Lets a page be shared, by the phone's own menu and by what a button of the page calls:
+ *
+ *     const share = useShare(() => ({ title: brand.value.name, query: `id=${id}` }))
+ */
+export function useShare(describe: (target: ShareTarget) => SharedPage) {
+  const menuCard = (target: ShareTarget) => () => {
+    const { title, query, imageUrl } = describe(target)
+    return { title, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
+  }
+  onShareAppMessage(menuCard('friends'))
+  onShareTimeline(menuCard('moments'))
+
+  return (target: ShareTarget = 'friends') => {
+    const { title, query, summary, link = share_url.get_share_url(query), imageUrl } = describe(target)
+    return shareCard({ title, summary, link, imageUrl }, target)
+  }
+}

@@ -1,0 +1,27 @@
+import type { EventFields } from '@/common/server/eventLog'
+import { request } from '@/common/server/request'
+import { hasTokens } from '@/common/server/session'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'ES/userinfo/search': {
+      fields: { searchStr: string; pageStart: number; pageSize: number }
+      /** `object` is JSON text of `FoundEvents`. */
+      reply: Reply<string>
+    }
+  }
+}
+
+interface FoundEvents {
+  hits: { hits: { _source: EventFields }[] }
+}
+
+/** Events of the log by their fields, newest first, for example what a member looked at. */
+async function esSearch(search: EventFields): Promise<EventFields[]> {
+  const fields = { searchStr: JSON.stringify(search), pageStart: 0, pageSize: 20 }
+  const { object } = await request.LumoRequest('ES/userinfo/search', fields, { login: hasTokens() })
+  const found = JSON.parse(object) as FoundEvents
+  return found.hits.hits.map(({ _source }) => _source)
+}
+
+export const exposure = { esSearch }

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { host } from '@/host'
+import { openShop } from '@gateway/testing'
+import { exposure } from './exposure'
+import { systemInfo } from './systemInfo'
+
+const HOME = 'pages/tabBar/homePages'
+const GOODS = 'pages/goodsDetails/goodsDetailsPages'
+const screen = { template: '' }
+
+let shop: ReturnType<typeof openShop>
+
+beforeEach(async () => {
+  shop = openShop()
+  getGlobalAPP().globalData.launchChannel = 'Android'
+  const table = { rows: { [HOME]: {}, [GOODS]: {}, 'pages/unknown': {} }, screens: {} }
+  await host.start({
+    home: HOME,
+    table,
+    loadTable: async () => table,
+    tabs: [],
+    defaultTitle: '',
+    titleBar: screen,
+    lostScreen: screen,
+    missingScreen: screen,
+    onUnknownPage: () => {},
+    onError: () => {},
+    history: false,
+  })
+  Object.assign(host.pages[0]!.context, { pageDataType: '首页', pageDataValue: '首页', pageDataUUID: 'u1' })
+})
+afterEach(host.stop)
+
+const events = () => shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))
+
+it('tells the way to the top page, one entry for each page', async () => {
+  await host.push('/' + GOODS)
+  Object.assign(host.pages[1]!.context, { pageDataType: '商品详情', pageDataValue: 'a,b', pageDataUUID: 'u2' })
+
+  expect(systemInfo.getCurPageS()).toBe(
+    'pages/start/APP?pageDataValue=ANDROID_Android&pageDataType=ANDROID_Android,' +
+      `${HOME}?pageDataValue=首页&pageDataType=首页&pageDataUUID=u1,` +
+      `${GOODS}?pageDataValue=a|b&pageDataType=商品详情&pageDataUUID=u2`,
+  )
+})
+
+it('names the phone as what lies below the first page', () => {
+  expect(systemInfo.getBFPageInfo()).toEqual({ pid: 'ANDROID_Android', ptype: 'ANDROID_Android', puuid: '', ploc: '' })
+})
+
+it('reports the page and the one before it, also one without a name', async () => {
+  await host.push('/pages/unknown')
+  await systemInfo.getRouting('C1', 0)
+
+  expect(events()).toMatchObject([
+    {
+      actionName: 'loadPageInfo',
+      userId: 'M-1',
+      CurPage: '未声明的页面',
+      SupPageName: '首页',
+      SupPageUUID: 'u1',
+      contentId: 'C1',
+      orderCount: 0,
+    },
+  ])
+})
+
+it('finds the events of a member again, the newest first', async () => {
+  const look = (code: string, actionName = 'goodsDetailPageView') =>
+    systemInfo.esInsert({ singleCode_var: code }, actionName)
+  await look('S1')
+  await look('S2')
+  await look('S3', 'addToCart')
+
+  const found = await exposure.esSearch({ actionName: 'goodsDetailPageView', userId: 'M-1', pageSize: 50 })
+  expect(found.map((event) => event.singleCode_var)).toEqual(['S2', 'S1'])
+})

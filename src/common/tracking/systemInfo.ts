@@ -1,0 +1,122 @@
+import { logEvent, type EventFields } from '@/common/server/eventLog'
+import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
+import { request } from '@/common/server/request'
+import { randomText } from '@/common/server/transport'
+import { localStore } from '@/common/storage/localStore'
+import { readRecord } from '@/common/storage/store'
+import { host } from '@/host'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'ESHK/api/services/airec/productExposure': { fields: { jsonStr: string }; reply: Reply }
+  }
+}
+
+const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
+
+/** The top page and the one below it, with the way that led there. */
+async function trailRecord(): Promise<EventFields> {
+  const [current, former] = [getCurPageInfo(), getBFPageInfo()]
+  const [route, formerRoute] = [getCurrentPagePath(), host.pages.at(-2)?.route ?? '']
+  const record = {
+    ...current,
+    CurPageType: current.ptype,
+    CurPageValue: current.pid,
+    CurPageUUID: current.puuid,
+    CurPageLoc: current.ploc,
+    SupPageType: former.ptype,
+    SupPageValue: former.pid,
+    SupPageUUID: former.puuid,
+    SupPageLoc: former.ploc,
+    paths: getCurPageS(),
+  }
+  // The names come later than the first page, when the shopper may be on another one. No event fails without them.
+  const names = await import('@/common/links/pagesPath').catch(() => undefined)
+  const [row, formerRow] = [names?.rowOf(route), names?.rowOf(formerRoute)]
+  return {
+    ...record,
+    CurPage: row?.fileName ?? '未声明的页面',
+    CurPageName: row?.titleName,
+    CurPagePath: row?.path,
+    SupPage: formerRow?.fileName,
+    SupPageName: formerRow?.titleName,
+    SupPagePath: formerRow?.path,
+  }
+}
+
+const report = async (actionName: string, fields: EventFields = {}) =>
+  logEvent(actionName, { ...(await trailRecord()), ...fields })
+
+/** Reports the page that was opened. Recommended content is named by its id, some pages count orders. */
+const getRouting = (contentId = '', orderCount?: number) =>
+  report('loadPageInfo', {
+    ...(contentId && { contentId, conduct: 'recommendDetails' }),
+    ...(orderCount !== undefined && { orderCount }),
+  })
+
+const change_actionName = (actionName: string, singleCode = '') =>
+  report(actionName, singleCode ? { singleCode_var: singleCode } : {})
+
+const rechargeSuccessLog = (label: string, amount: string | number = '') =>
+  report('orvCZSuccess', amount === '' ? { attr1_var: label } : { attr1_var: label, unit_price: amount })
+
+/** What is told about a goods that was seen; texts by the names of the event log. */
+export interface SeenGoods {
+  singleCode_var?: string
+  singleTitle_var?: string
+  wareName_var?: string
+  brandName_var?: string
+  supplierName_var?: string
+  sourceName_var?: string
+  attr1_var?: string
+  unit_price?: string | number
+  productCode_var?: string
+  alirec_trace_info?: string
+}
+
+const SEEN_FIELDS: (keyof SeenGoods)[] = [
+  'alirec_trace_info',
+  'singleCode_var',
+  'singleTitle_var',
+  'wareName_var',
+  'brandName_var',
+  'supplierName_var',
+  'sourceName_var',
+  'attr1_var',
+  'unit_price',
+  'productCode_var',
+]
+
+const commonKey = (pageName: string) => `lumo_Storage_common_${pageName}_data`
+
+/** Keeps where the shopper is now, for the goods that this page will report as seen. */
+async function save_common_recommend_data(pageName: string) {
+  localStore.setStorageSync(commonKey(pageName), await trailRecord())
+}
+
+/** Tells the recommendation service that a goods was seen. */
+async function uploading_single_data(pageName: string, goods: SeenGoods & EventFields) {
+  const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
+  const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
+  const jsonStr = JSON.stringify({ ...readRecord(commonKey(pageName)), singleCodeArr })
+  await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr }).catch(() => {})
+}
+
+/**
+ * Where the shopper is and came from. Dates, labels and prices are modules of their own (`dates`, `goodsLabels`,
+ * `prices`, `priceCard`): the first page does without most of them.
+ */
+export const systemInfo = {
+  RandomPageString: randomText,
+  getCurPageInfo,
+  getBFPageInfo,
+  getCurPageS,
+  getCurrentPagePath,
+  getRouting,
+  change_actionName,
+  rechargeSuccessLog,
+  /** Nobody waits for an event: it never fails towards its caller. */
+  esInsert: (record: EventFields, actionName: string) => logEvent(actionName, record),
+  save_common_recommend_data,
+  uploading_single_data,
+}

@@ -1,0 +1,42 @@
+import { logEvent } from '@/common/server/eventLog'
+import { request } from '@/common/server/request'
+import { hasTokens } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MEMBERTK/member/v1/updateLoginGuide': {
+      fields: { guideNo: string; medrauId: string; CurPageName: string }
+      reply: Reply
+    }
+  }
+}
+
+/** Binds the waiting tag of a shared link to the member. Resolves to whether the server took it. */
+async function updateLoginGuide() {
+  const utag = localStore.getShareTag()
+  if (utag.length < 5 || utag.length > 33 || !hasTokens()) return false
+  const CurPageName = host.pages.at(-1)?.route ?? ''
+  const fields = { guideNo: utag, medrauId: utag, CurPageName }
+  try {
+    const result = await request.NewLumoRequest('MEMBERTK/member/v1/updateLoginGuide', fields, { login: true })
+    if (String(result.returnCode) !== '0') return false
+    void logEvent('updateLoginGuide', { utag, result })
+    localStore.setShareTag('')
+    return true
+  } catch (result) {
+    // The tag waits for the next page.
+    void logEvent('updateLoginGuidefail', { utag, result: String(result) })
+    return false
+  }
+}
+
+/** A page opened from a shared link credits its sharer. */
+function keepTag(tag: string | undefined) {
+  if (!tag) return
+  localStore.setShareTag(tag)
+  void updateLoginGuide()
+}
+
+export const updateTag = { updateLoginGuide, keepTag }

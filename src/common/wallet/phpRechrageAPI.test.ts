@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest'
+import { systemStore } from '@/store/system'
+import { openShop } from '@gateway/testing'
+import { phpRechrageAPI } from './phpRechrageAPI'
+
+const PATH = 'RODUvo/yx/api/Rechrage/queryBalance'
+
+it('asks until a card was topped up, then never again', async () => {
+  const shop = openShop()
+  systemStore.updateBalanceRechargeCount(0)
+  shop.reply(PATH, { code: 0, object: { balanceCount: 0 } })
+  await phpRechrageAPI.queryBalance(1, '13800138000')
+  expect(systemStore.state.balanceRechargeCount).toBe(0)
+
+  shop.reply(PATH, { code: 0, object: { balanceCount: 2 } })
+  await phpRechrageAPI.queryBalance(1, '13800138000')
+  const { object } = await phpRechrageAPI.queryBalance(1, '13800138000')
+  expect(object.balanceCount).toBe(2)
+  expect(systemStore.state.balanceRechargeCount).toBe(1)
+  expect(shop.calls(PATH)).toHaveLength(2)
+})

@@ -1,0 +1,36 @@
+import { request, type RequestOptions } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { readRecord } from '@/common/storage/store'
+import { systemStore } from '@/store/system'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'RODUvo/yx/api/Rechrage/queryBalance': {
+      fields: { mobile: string; types: number }
+      reply: Reply<{ balanceCount: number }>
+    }
+  }
+}
+
+const KEY = 'PHP_QueryBalance'
+type BalanceReply = Awaited<ReturnType<typeof ask>>
+
+const ask = (types: number, mobile: string, loading: boolean) =>
+  request.LumoRequest_add_php('RODUvo/yx/api/Rechrage/queryBalance', { mobile, types }, { login: true, loading })
+
+/**
+ * Whether a shopping card was ever topped up (`types` 1): checkout then offers the balance. Once that is so it
+ * stays so, and the server is not asked again.
+ */
+async function queryBalance(types: number, mobile: string, { loading = false }: Pick<RequestOptions, 'loading'> = {}) {
+  const stored = types === 1 ? readRecord<BalanceReply>(KEY) : undefined
+  const isKnown = Number(stored?.object?.balanceCount) > 0
+  const reply = isKnown ? (stored as BalanceReply) : await ask(types, mobile, loading)
+  if (types === 1 && Number(reply.object.balanceCount) > 0) {
+    localStore.setStorageSync(KEY, reply)
+    systemStore.updateBalanceRechargeCount(1)
+  }
+  return reply
+}
+
+export const phpRechrageAPI = { queryBalance }

@@ -1,0 +1,66 @@
+import { Decimal } from 'decimal.js'
+import { request, RequestError, type RequestOptions } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+declare module '@/common/calls' {
+  interface Calls {
+    'SNSTC/sns/balance/v1/queryPointPay': {
+      /** The plain number. */
+      fields: { openId?: string; mobileNumber: string }
+      /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
+      reply: Reply<{ score: number | string | null; exchange_money?: string; exchange_point?: number } | null>
+    }
+    /** Turns points into balance; `mobile` is the number as stored. */
+    'RODUvo/yx/api/Rechrage/doPointRecharge': {
+      fields: { mobile: string; openId?: string; memberId: string; payablePoint: number }
+      reply: Reply
+    }
+  }
+}
+
+/** What a member's points are and what one is worth. */
+export interface Points {
+  score: number
+  /** Yuan; 0 when they cannot be exchanged. */
+  rate: number
+}
+
+const DEFAULT_RATE = 0.01
+/** Who never used WeChat has none. */
+const openId = () => localStore.getPayOpenid() || undefined
+
+export async function findPoints(mobileNumber: string, options?: Pick<RequestOptions, 'loading'>): Promise<Points> {
+  const fields = { openId: openId(), mobileNumber }
+  const { object } = await request.LumoRequest('SNSTC/sns/balance/v1/queryPointPay', fields, {
+    ...options,
+    login: true,
+  })
+  if (!object) throw new RequestError('暂无数据...')
+  return { score: Number(object.score), rate: Number(object.exchange_money || DEFAULT_RATE) }
+}
+
+/** Resolves to the shop's answer. */
+export async function exchangePoints(payablePoint: number, options?: Pick<RequestOptions, 'loading'>) {
+  const fields = {
+    mobile: localStore.getMobileNumber(),
+    openId: openId(),
+    memberId: localStore.getMemberID(),
+    payablePoint,
+  }
+  const path = 'RODUvo/yx/api/Rechrage/doPointRecharge'
+  return (await request.LumoRequest_add_php(path, fields, { ...options, login: true })).message ?? ''
+}
+
+export const worthOf = (points: number | string, rate: number) => new Decimal(points || 0).times(rate).toFixed(2)
+
+/** As many whole points as pay an amount, no more than there are. */
+export const pointsFor = (amount: string, { score, rate }: Points) =>
+  Decimal.min(score, new Decimal(amount).div(rate).toDecimalPlaces(2)).floor().toNumber()
+
+/** What is wrong with a typed number of points; nothing when it can be exchanged. */
+export function pointsProblem(typed: string, score: number) {
+  if (!typed) return '请输入积分'
+  if (!(Number(typed) > 0)) return '输入积分应大于0'
+  if (/\.\d/.test(typed)) return '输入积分只能为整数'
+  return Number(typed) > score ? '输入积分大于积分余额' : ''
+}

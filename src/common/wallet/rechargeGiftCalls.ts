@@ -1,0 +1,44 @@
+/** A goods that is given for topping up. */
+export interface GiftGoods {
+  singleCode: string
+  materTitle?: string
+  /** Below the image root. */
+  picUrl: string
+  mobilePrice: number | string
+}
+
+/** Gifts for topping up the balance with shopping cards, and what the member has reached so far. */
+export interface RechargeActivity {
+  /** Local texts such as "2026-05-01 10:00:00". */
+  activity?: { start_time: string; end_time: string }
+  confData?: {
+    balances?: { min_amount: number; give_amount: number }[]
+    /** Of each step the member chooses one goods. */
+    singles?: { min_amount: number; skuInfo: GiftGoods[] }[]
+  }
+  userInfo?: {
+    amount: number
+    /** "0" to be claimed, "1" claimed, "2" expired, "3" failed. */
+    status?: number | string
+    act_order_id?: string
+    complete_time?: string
+    add_time?: string
+    giveInfo?: {
+      aid: string
+      id: string
+      give_type: 'single' | 'balance'
+      give_amount?: number
+      skuInfo?: Pick<GiftGoods, 'materTitle' | 'singleCode'>[]
+    }
+  }
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'RODUvo/yx/api/Rechrage/queryRechageActivity': {
+      /** "first" tells of the first top-up, "total" of all together. */
+      fields: { type: 'first' | 'total'; memberId: string }
+      reply: Reply<RechargeActivity | null>
+    }
+  }
+}

@@ -1,0 +1,134 @@
+import { computed, ref } from 'vue'
+import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
+import type { CategoryNode, GoodsSearchFields } from '@/common/goods/goodsCalls'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { usePagedList, type ListPage } from '@/common/page/pagedList'
+import { failureText, request } from '@/common/server/request'
+import { useCategoryTree } from '@/components/browsing/category-tree/useCategoryTree'
+
+interface Sort {
+  title: string
+  /** A second tap turns its order. */
+  turns?: boolean
+  search: GoodsSearchFields
+}
+
+const sorts: Sort[] = [
+  { title: '全部', search: { sortType: 9 } },
+  { title: '价格', turns: true, search: { sortType: 3 } },
+  { title: '销量', turns: true, search: { sortType: 9 } },
+  { title: '活动', search: { sortType: 9, isActivityType: 'Y' } },
+  { title: '新品', search: { sortType: 1 } },
+]
+const ALL = 0
+const SALES = 2
+
+const PAGE_SIZE = 30
+/** Then the list goes on with the next category. */
+const PAGES = 3
+const FIRST_COLUMN = 'fc6804de53f521320153f62fc01a034b'
+/** Content pages whose goods lead the first category of the first columns. */
+const CHOICES = ['1046', '1048']
+
+const isOpen = ({ isClose }: CategoryNode) => isClose === 0
+
+/** Departments, each beginning with a category for all of its goods. */
+function columnsOf(tree: CategoryNode[]) {
+  const columns = tree.filter(isOpen).map((department) => ({
+    ...department,
+    children: [{ ...department, name: '精选推荐' }, ...department.children.filter(isOpen)],
+  }))
+  return columns.sort((one, other) => Number(other.id === FIRST_COLUMN) - Number(one.id === FIRST_COLUMN))
+}
+
+async function findChoice(id: string) {
+  const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
+  const [floor] = data ?? []
+  return floor?.template_id === 'new_like_group_product_one' ? floor.data.map(prepareGoods) : []
+}
+
+/** The goods that a shopping card pays: by department, category and order. */
+export function useCardGoods() {
+  const tree = useCategoryTree()
+  const columns = computed(() => columnsOf(tree.tree.value))
+  const column = ref(0)
+  const chip = ref(0)
+  const sort = ref(SALES)
+  const isRising = ref(false)
+  const chips = computed(() => columns.value[column.value]?.children ?? [])
+  const choices: ShownGoods[][] = []
+
+  async function loadPage(page: number): Promise<ListPage<ShownGoods>> {
+    const { turns, search } = sorts[sort.value]!
+    const conditions = {
+      isHaveGoods: true,
+      ...search,
+      sortViewType: !!turns && isRising.value,
+      categoryIds: chips.value[chip.value]!.categoryPath,
+      ismain: chip.value ? (1 as const) : undefined,
+    }
+    const isUsual = search.sortType === 9 && !search.isActivityType && !conditions.sortViewType
+    const choice = isUsual && !chip.value ? column.value : NaN
+    const found = await searchGoods({ currentPage: page, pageSize: PAGE_SIZE, isBalance: 1, ...conditions })
+    const former = page === 1 ? (choices[choice] ?? []) : list.rows.value
+    // The search finds those at the head of the list, too.
+    const others = found.goods.filter(({ code }) => !former.some((goods) => goods.code === code))
+    return {
+      rows: page === 1 ? [...former, ...others] : others,
+      isLast: page * PAGE_SIZE > found.totalsNum || page >= PAGES,
+    }
+  }
+  const list = usePagedList<ShownGoods>({ loadPage, pageSize: PAGE_SIZE })
+
+  async function load() {
+    for (const [index, id] of CHOICES.entries()) {
+      // The list is complete without them.
+      findChoice(id).then((goods) => (choices[index] = goods), failureText)
+    }
+    await tree.load()
+    if (!columns.value.length) return
+    column.value = Math.min(1, columns.value.length - 1)
+    await list.loadFirst()
+  }
+
+  function open(newColumn: number, newChip: number, newSort: number) {
+    column.value = newColumn
+    chip.value = newChip
+    sort.value = newSort
+    isRising.value = false
+    return list.loadFirst()
+  }
+
+  async function chooseColumn(index: number) {
+    if (index !== column.value) await open(index, 0, SALES)
+  }
+
+  async function chooseChip(index: number) {
+    if (index !== chip.value) await open(column.value, index, ALL)
+  }
+
+  function chooseSort(index: number) {
+    isRising.value = index === sort.value && !!sorts[index]!.turns && !isRising.value
+    sort.value = index
+    return list.loadFirst()
+  }
+
+  return {
+    sorts,
+    status: tree.status,
+    problem: tree.problem,
+    columns,
+    column,
+    chips,
+    chip,
+    sort,
+    isRising,
+    list,
+    load,
+    chooseColumn,
+    chooseChip,
+    chooseSort,
+  }
+}
+
+export type CardGoods = ReturnType<typeof useCardGoods>

@@ -1,0 +1,69 @@
+import { Decimal } from 'decimal.js'
+import { shallowRef } from 'vue'
+import { openGoods, type KnownGoods } from '@/common/goods/knownGoods'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { failureText, request } from '@/common/server/request'
+import { currentSession, isLogin } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+import type { CardPrice, CardTheme } from './calls'
+
+/** Members of this level buy some goods for less. */
+const PRICED_LEVEL = '55'
+
+export interface CardOffer extends KnownGoods {
+  link: string
+  /** Before the offer. */
+  formerPrice: number | string
+  saving: number
+}
+
+function prepareOffer({ promoPrice, ...goods }: CardPrice): CardOffer {
+  // Without a price of its own the goods is offered at its usual one, compared with the list price.
+  const isOwnPrice = !!Number(promoPrice)
+  const price = isOwnPrice ? promoPrice! : goods.salesPrice
+  const formerPrice = isOwnPrice ? goods.salesPrice : goods.originPrice
+  return {
+    code: goods.singleCode,
+    title: goods.singleTitle,
+    picture: settings.imageRoot + goods.pic,
+    link: goods.linkUrl ?? '',
+    price,
+    formerPrice,
+    saving: Decimal.max(0, new Decimal(formerPrice || 0).minus(price || 0)).toNumber(),
+  }
+}
+
+export const openOffer = (offer: CardOffer) => (offer.link ? schemeHandler.openUrl(offer.link) : openGoods(offer))
+
+/** What the zone shows to members only. `load` it at each show: it asks once in a session and forgets the last one's. */
+export function useCardOffers() {
+  const themes = shallowRef<CardTheme[]>()
+  const offers = shallowRef<CardOffer[]>()
+  let session = -1
+
+  async function loadThemes(isCurrent: () => boolean) {
+    if (themes.value) return
+    const { object } = await request.LumoRequest('MARKETINGTK/cardconfig/get', { isRefresh: 'N' }, { login: true })
+    if (isCurrent()) themes.value = object ?? []
+  }
+
+  async function loadOffers(isCurrent: () => boolean) {
+    if (offers.value || localStore.get_buyLevel() !== PRICED_LEVEL) return
+    const path = 'MARKETINGTK/cardconfig/singleget'
+    const { object } = await request.LumoRequest(path, { isRefresh: 'N' }, { login: true })
+    if (isCurrent()) offers.value = (object ?? []).map(prepareOffer)
+  }
+
+  async function load() {
+    const { number } = currentSession()
+    if (number !== session) themes.value = offers.value = undefined
+    session = number
+    if (!isLogin()) return
+    const isCurrent = () => number === session
+    // The zone stands without them: what failed is asked for again at the next show.
+    await Promise.all([loadThemes(isCurrent).catch(failureText), loadOffers(isCurrent).catch(failureText)])
+  }
+
+  return { themes, offers, load }
+}

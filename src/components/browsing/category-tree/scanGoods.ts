@@ -1,0 +1,26 @@
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { platform } from '@/platform'
+import { NotOffered } from '@/platform/types'
+import { settings } from '@settings'
+
+const openWebView = (type: string, url: string) =>
+  schemeHandler.gotoPage(
+    `/pages/webView/certificationWebView?type=${encodeURIComponent(type)}&url=${encodeURIComponent(url)}`,
+  )
+
+/** What the codes of the shop lead to; all others mean nothing here. */
+function openScanned(text: string) {
+  const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
+  if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(goods)}`)
+  else if (text === settings.webPages.appDownload) openWebView('下载app', text)
+  else if (text === settings.webPages.webLogin) openWebView('登录web', text)
+}
+
+export async function scanGoods() {
+  try {
+    openScanned(await platform.scanner.scan())
+  } catch (error) {
+    if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
+  }
+}

@@ -1,0 +1,30 @@
+import { shallowRef } from 'vue'
+import type { CategoryNode } from '@/common/goods/goodsCalls'
+import { useLoading } from '@/common/page/loading'
+import { request } from '@/common/server/request'
+
+const isShown = ({ isClose }: CategoryNode) => String(isClose) !== '1'
+
+/** Leaves out closed categories below the first level, and groups in which none is left. */
+function withoutClosed(tree: CategoryNode[]) {
+  return tree.map((department) => ({
+    ...department,
+    children: department.children
+      .filter(isShown)
+      .map((group) => ({ ...group, children: group.children.filter(isShown) }))
+      .filter(({ children }) => children.length),
+  }))
+}
+
+/** The shop's categories on three levels. */
+export function useCategoryTree({ hidesClosed = false } = {}) {
+  const tree = shallowRef<CategoryNode[]>([])
+  const { status, problem, load } = useLoading(
+    () => request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {}),
+    ({ object }) => (tree.value = hidesClosed ? withoutClosed(object ?? []) : (object ?? [])),
+  )
+
+  return { status, problem, tree, load }
+}
+
+export type CategorySource = ReturnType<typeof useCategoryTree>

@@ -1,0 +1,92 @@
+import { ref, shallowRef } from 'vue'
+import { changeUrl } from '@/common/base/formatString'
+import { prepareGoods } from '@/common/goods/goods'
+import { useLoading } from '@/common/page/loading'
+import { request } from '@/common/server/request'
+import type { CmsFloor, FloorKind, FloorOf } from '@/components/browsing/content-floors/cmsFloor'
+import GoodsFloor from '@/components/browsing/content-floors/goodsFloor.vue'
+import IconBar from '@/components/browsing/content-floors/iconBar.vue'
+import { pageFloors } from '@/components/browsing/content-floors/pageFloors'
+import {
+  drawnBy,
+  prepareFloors,
+  some,
+  withPictures,
+  type Prepare,
+  type PreparedFloor,
+} from '@/components/browsing/content-floors/prepareFloors'
+
+const ZONE_COLOR = '#FF553B'
+
+const findContent = (id: string) => request.LumoRequest('DEDEDI/api/cms/index', { id })
+
+const floorOf = <Kind extends FloorKind>(floors: CmsFloor[], kind: Kind) =>
+  floors.find(({ template_id }) => template_id === kind) as FloorOf<Kind> | undefined
+
+const kinds: Prepare = {
+  ...pageFloors,
+  new_iconbar({ data, class_icon }) {
+    const dataList = some(withPictures(data))
+    const classIcon = class_icon?.img_url ? { ...class_icon, img_url: changeUrl(class_icon.img_url) } : undefined
+    // Few icons fill the width.
+    const gap = data.length < 6 ? (616 - 60 * data.length) / data.length : 44
+    return dataList && drawnBy(IconBar, { dataList, gap, classIcon })
+  },
+}
+
+/** A zone of classes, where the content page has one. */
+function readZone(floors: CmsFloor[]) {
+  const list = floorOf(floors, 'new_goodstab_left')
+  if (!list?.data?.length) return
+  const strip = floorOf(floors, 'goodthing_default')
+  return {
+    classes: list.data,
+    color: list.background_attribute?.bg_color_value || ZONE_COLOR,
+    strip: (strip?.data ?? []).map(prepareGoods),
+    stripBackground: changeUrl(strip?.background_attribute?.img_url),
+  }
+}
+
+/** A page that the shop's editors put together: its floors and, where it has one, its zone of classes. */
+export function useContentPage(id: string, { showIntegral = false } = {}) {
+  const title = ref('')
+  const floors = shallowRef<PreparedFloor[]>([])
+  const zone = shallowRef<ReturnType<typeof readZone>>()
+
+  function draw(all: CmsFloor[]) {
+    const prepared = prepareFloors(all, kinds)
+    floors.value = showIntegral
+      ? prepared.map((floor) =>
+          floor.component === GoodsFloor ? { ...floor, props: { ...floor.props, showIntegral } } : floor,
+        )
+      : prepared
+  }
+
+  /** The page of the first goods tab follows below the own floors, then the one that it names in turn. */
+  async function loadTabs(all: CmsFloor[], part = all, shown = [id]) {
+    const next = floorOf(part, 'new_goodstab')?.data?.[0]?.special_id
+    if (!next || shown.includes(next)) return
+    try {
+      const { page_title, data } = await findContent(next)
+      const whole = [...all, ...(data ?? [])]
+      title.value = page_title || title.value
+      draw(whole)
+      await loadTabs(whole, data ?? [], [...shown, next])
+    } catch {
+      // The page is whole without them.
+    }
+  }
+
+  const { status, problem, load } = useLoading(
+    () => findContent(id),
+    ({ page_title, data }) => {
+      const own = data ?? []
+      title.value = page_title
+      draw(own)
+      zone.value = readZone(own)
+      void loadTabs(own)
+    },
+  )
+
+  return { status, problem, title, floors, zone, load }
+}

@@ -1,0 +1,34 @@
+import { isGoodsCoupon, type CouponOffer, type LegacyCoupon } from '@/common/coupons/coupons'
+
+/** What a coupon's card shows. */
+export interface CouponFace {
+  label?: '商品券' | '会员券' | '禾岚券'
+  title: string
+  rule: string
+  /** One line each. */
+  dates: string[]
+  amount: number
+  condition: string
+}
+
+/** Of a held coupon; some pages put another date in place of its start. */
+export const faceOf = (coupon: CouponOffer, start = coupon.useStarttimeStr): CouponFace => ({
+  label: isGoodsCoupon(coupon) ? '商品券' : '会员券',
+  title: coupon.name,
+  rule: coupon.couponsDesc ?? '',
+  dates: [start, `至${coupon.useEndtimeStr}`],
+  amount: coupon.discount,
+  condition: `满${coupon.accrule}元使用`,
+})
+
+export const faceOfOlder = (coupon: LegacyCoupon, dates: string[]): CouponFace => ({
+  label: '禾岚券',
+  title: coupon.couponDefName,
+  rule: coupon.useRules,
+  dates,
+  amount: coupon.money,
+  condition: coupon.useRules,
+})
+
+/** "2024-03-05 10:00:00" is "2024.03.05". */
+export const dottedDay = (date: string) => date.slice(0, 10).replaceAll('-', '.')

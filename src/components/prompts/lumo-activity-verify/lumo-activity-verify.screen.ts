@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest'
+import { render } from 'vitest-browser-vue'
+import { page, userEvent } from 'vitest/browser'
+import '@/look/tokens.css'
+import '@/look/base.css'
+import sample from './lumo-activity-verify.sample.vue'
+import { cellLeft, START } from './puzzle'
+
+const slider = page.getByRole('slider')
+const left = () => Number((slider.element() as HTMLInputElement).value)
+
+async function open() {
+  render(sample)
+  await page.getByRole('button', { name: '安全验证' }).click()
+  const label = page.getByRole('img', { name: '个字待拼合' }).element().getAttribute('aria-label')!
+  return cellLeft(Number(label.match(/第(\d)/)![1]) - 1)
+}
+
+/** Drags the handle until its left edge stands there. */
+function drag(to: number) {
+  const handle = 28
+  const rpx = slider.element().clientWidth / 514
+  const at = (value: number) => ({ x: (value - START + handle) * rpx, y: 10 })
+  return userEvent.dragAndDrop(slider, slider, { sourcePosition: at(START), targetPosition: at(to), force: true })
+}
+
+it('is solved by dropping the piece into its gap; a miss puts it back', async () => {
+  const gap = await open()
+  await drag(gap - 20)
+  await expect.poll(left).toBe(START)
+  await expect.element(page.getByText('验证通过')).not.toBeInTheDocument()
+
+  await drag(gap + 20)
+  await expect.element(page.getByText('验证通过')).toBeVisible()
+})
+
+it('is solved with the arrow keys and Enter', async () => {
+  const gap = await open()
+  ;(slider.element() as HTMLElement).focus()
+  while (left() <= gap) await userEvent.keyboard('{ArrowRight}')
+  await expect.element(page.getByText('验证通过')).not.toBeInTheDocument()
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByText('验证通过')).toBeVisible()
+})

@@ -1,0 +1,39 @@
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+
+const tag = () => localStore.getLumo_my_tag()
+
+/** Goods are shared by their own page, wherever the sheet stands. */
+const goodsPages: Record<string, ((id: string, activity: string) => string) | undefined> = {
+  商品详情: (id) => `goodsDetails/goodsDetailsPages?code=${id}`,
+  团购商品详情: (id) => `packageGroup/pages/groupGoodsDetailPage?groupItemSkuId=${id}`,
+  秒杀详情: (id, activity) => `packageMS/pages/msDetailPage?c=${id}&type=${activity}`,
+}
+
+/** Undefined for kinds that are shared by the link of their page. */
+export function cardLink(share_type: string, id: string, activity = '') {
+  const page = id && goodsPages[share_type]?.(encodeURIComponent(id), encodeURIComponent(activity))
+  return page ? `${settings.h5Path}/pages/${page}&source=url_link_share_app&tag=${tag()}` : undefined
+}
+
+/** WeChat takes small pictures of the shop's web host. */
+export const cardPicture = (address = settings.memberImage) =>
+  address.replace(settings.imageRoot, settings.imageProxyRoot) + localStore.getalicompress()
+
+export interface PageParams {
+  path: string
+  [key: string]: string | number | undefined
+}
+
+/** The page's own query; where somebody came from is none of it. */
+export const queryOf = (params: PageParams) =>
+  Object.entries(params)
+    .filter(([key, value]) => !['path', 'source'].includes(key) && value !== undefined && value !== '')
+    .map(([key, value]) => `${key}=${encodeURIComponent(value!)}`)
+    .join('&')
+
+/** What the code on a poster leads to. */
+export function posterLink(params: PageParams) {
+  const query = [queryOf(params), 'source=Share_image', tag() && `tag=${tag()}`].filter(Boolean).join('&')
+  return `${settings.h5Path}/${params.path.replace(/^\//, '')}?${query}`
+}

@@ -1,0 +1,124 @@
+import { decodeQR } from 'qr/decode.js'
+import { afterEach, expect, it } from 'vitest'
+import { getShare_store_QR_code } from '@/common/share/posters/invitation'
+import { qrCodeUrl } from '@/common/share/posters/pictures'
+import { posters } from '@/common/share/posters/table'
+import { localStore } from '@/common/storage/localStore'
+import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
+import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
+import { settings } from '@settings'
+import { closeClient, openClient, shown } from '@tests/client'
+
+const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+const root = settings.h5Path
+
+afterEach(() => {
+  closeClient()
+  useBrowserPlatform()
+})
+
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const poster = shown.getByRole('dialog', { name: '海报' })
+
+async function readCode(file: Blob | string) {
+  const blob = typeof file === 'string' ? await (await fetch(file)).blob() : file
+  const picture = await createImageBitmap(blob)
+  const { width, height } = picture
+  const pen = new OffscreenCanvas(width, height).getContext('2d')!
+  pen.drawImage(picture, 0, 0)
+  return { width, text: decodeQR(pen.getImageData(0, 0, width, height)) }
+}
+
+async function makePoster() {
+  await button('分享').click()
+  await button('分享图片').click()
+  await expect.element(poster).toBeVisible()
+  return readCode(poster.element().querySelector('img')!.src)
+}
+
+it('makes a poster that leads to the goods under the tag of who shares it, and saves it', async () => {
+  await openClient(GOODS)
+  localStore.setLumo_DG_state({ tag: 'A1B2C3D4' })
+  const { width, text } = await makePoster()
+  expect(width).toBeGreaterThanOrEqual(1125)
+  expect(text).toBe(`${root}${GOODS}&source=Share_image&tag=A1B2C3D4`)
+
+  const saved: (Blob | string)[] = []
+  const refuse = () => Promise.reject(new NotAllowed())
+  usePlatform({ album: { ...platform.album, saveImage: refuse } })
+  await button('保存图片').click()
+  await expect.element(shown.getByText('您需要授权相册权限')).toBeVisible()
+  await button('取消').click()
+  usePlatform({ album: { ...platform.album, saveImage: async (file) => void saved.push(file) } })
+  await button('保存图片').click()
+  await expect.element(shown.getByText('保存相册成功')).toBeVisible()
+  await expect.element(poster).not.toBeInTheDocument()
+  expect(saved).toHaveLength(1)
+})
+
+it('makes a poster of a whole page with the code that the shop draws', async () => {
+  await openClient('/pages/search/brandPages?id=2101')
+  const { text } = await makePoster()
+  expect(text).toMatch(`${root}/pages/search/brandPages?id=2101&tag=`)
+})
+
+it('tells when a picture of the poster is missing, and lets the shopper go on', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply('PRODUCTTK/single/v1/detail-new', async (_, usual) => {
+    const reply = await (await usual()).json()
+    return { ...reply, object: { ...reply.object, picList: ['goods/none.webp'] } }
+  })
+  const { host } = await import('@/host')
+  await host.push(GOODS)
+  await button('分享').click()
+  await button('分享图片').click()
+  await expect.element(shown.getByText('生成图片失败')).toBeVisible()
+  await expect.element(shown.getByText('海报生成中...')).not.toBeInTheDocument()
+  await button('分享').click()
+  await expect.element(button('分享图片')).toBeVisible()
+})
+
+it.each([
+  { by: 'the phone', told: undefined },
+  { by: 'the phone, and changes their mind', told: undefined, fault: new Cancelled() },
+  { by: 'the phone, which fails', told: '分享失败', fault: new Error('busy') },
+  { by: 'a copied link', told: '复制成功' },
+])('shares the link of the goods by $by', async ({ by, told, fault }) => {
+  const sent: Partial<ShareContent>[] = []
+  async function send(content: Partial<ShareContent>) {
+    sent.push(content)
+    if (fault) throw fault
+  }
+  usePlatform({
+    share: { isOffered: by !== 'a copied link', send },
+    clipboard: { ...platform.clipboard, write: (link) => send({ link }) },
+  })
+  await openClient(GOODS)
+  localStore.setLumo_DG_state({ tag: 'A1B2C3D4' })
+  await button('分享').click()
+  await button('分享好友').click()
+  await expect.poll(() => sent).toHaveLength(1)
+  expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=A1B2C3D4`)
+  if (told) await expect.element(shown.getByText(told)).toBeVisible()
+  else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
+})
+
+it('draws every poster with a code that can be read', async () => {
+  const picture = settings.memberImage
+  const item = { shareImage: picture, salesPrice: '12999.99', linePrice: '15999.00' }
+  const info = {
+    goodsImage: picture,
+    storeName: '二十寸静音万向轮登机箱'.repeat(4),
+    salesPrice: '12999.99',
+    title: '10:00场',
+    value: Array.from({ length: 9 }, () => item),
+  }
+  const sharer = { avatar: picture, nickName: '小禾' }
+  const link = `${root}/pages/tabBar/myPages?tag=A1B2C3D4E5F6A1B2C3D4E5F6A1B2C3D4`
+  const qrCode = qrCodeUrl(link)
+  const kinds = Object.entries(posters).map(([share_type, template]) => template!({ share_type, info, sharer, qrCode }))
+  const store = getShare_store_QR_code({ info: 'A1', sharer, qrCode })
+  for (const painting of [...kinds, store]) {
+    expect(await readCode(await drawPainting(painting))).toEqual({ width: 1125, text: link })
+  }
+})

@@ -1,0 +1,13 @@
+import { loginRequest } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { localStore } from '@/common/storage/localStore'
+
+export type ShareWay = 'share_friends' | 'share_image' | 'share_circle_friends'
+
+/** Shops may ask for a login before anything is shared, so that no link goes out without its sharer. */
+export async function mayShare() {
+  if (loginRequest.isLogin() || !localStore.get_logIn_share()) return true
+  const question = { title: '温馨提示', message: '您未登录，请登录后分享', confirmText: '确认' }
+  if (await showPrompt.confirm(question)) loginRequest.navigateToLogin()
+  return false
+}

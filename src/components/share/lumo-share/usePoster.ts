@@ -1,0 +1,69 @@
+import { onScopeDispose, reactive } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { saveToAlbum } from '@/common/prompts/saveToAlbum'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import type { Painting, Sharer } from '@/common/share/posters/painting'
+import { localStore } from '@/common/storage/localStore'
+import { settings } from '@settings'
+
+/** The member as posters show them. */
+function sharer(): Sharer {
+  const member = localStore.getLumo_orvell_userInfo()
+  return {
+    avatar: (member && member.imageUrl) || settings.memberImage,
+    nickName: localStore.getNickName() || '禾岚栖町',
+  }
+}
+
+/** Makes one poster at a time, for `<PosterPopup :poster="poster" />` to show. */
+export function usePoster() {
+  let file: Blob | undefined
+  let hasLeft = false
+  let hideLoading = () => {}
+
+  const poster = reactive({ address: '', isShown: false, make, save, close })
+
+  function show(drawn: Blob) {
+    URL.revokeObjectURL(poster.address)
+    file = drawn
+    poster.address = URL.createObjectURL(drawn)
+    poster.isShown = true
+  }
+
+  /** `describe` may load its template, so that pages don't carry it before somebody wants a poster. */
+  async function attempt(describe: (sharer: Sharer) => Painting | Promise<Painting>) {
+    poster.isShown = false
+    hideLoading = showPrompt.showLoading('海报生成中...')
+    try {
+      const { drawPainting } = await import('@/components/share/canvasdrawer/drawPainting')
+      const drawn = await drawPainting(await describe(sharer()))
+      if (!hasLeft) show(drawn)
+    } catch (error) {
+      console.error(error)
+      if (!hasLeft) showPrompt.LUMOshowToast('生成图片失败')
+    } finally {
+      hideLoading()
+    }
+  }
+  const attemptOnce = oneAttempt(attempt)
+  function make(describe: Parameters<typeof attempt>[0]) {
+    return attemptOnce(describe)
+  }
+
+  async function save() {
+    if (file && (await saveToAlbum(file, '禾岚栖町.png'))) close()
+  }
+  function close() {
+    poster.isShown = false
+  }
+
+  onScopeDispose(() => {
+    hasLeft = true
+    hideLoading()
+    URL.revokeObjectURL(poster.address)
+  })
+
+  return poster
+}
+
+export type Poster = ReturnType<typeof usePoster>
