@@ -1,5 +1,6 @@
-// The linter rule that holds the architecture: every import points down this list, or stays inside its own folder.
-import { dirname, join, relative, sep } from 'node:path'
+// The linter rules that hold the architecture: every import points down the list of layers or stays inside its own
+// folder, and server calls are declared in files named calls.ts.
+import { basename, dirname, join, relative, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 const under = (folder, names) => names.split(' ').map((name) => `${folder}/${name}`)
@@ -87,4 +88,17 @@ const importDirection = {
   },
 }
 
-export default { meta: { name: 'shop' }, rules: { 'import-direction': importDirection } }
+/** With all declarations in files of one name, a call is easy to find and is not declared twice. */
+const callsFile = {
+  create(context) {
+    if (basename(context.filename) === 'calls.ts') return {}
+    return {
+      TSModuleDeclaration({ id }) {
+        if (!/(^|\/)calls$/.test(id.value ?? '')) return
+        context.report({ node: id, message: "Declare server calls in the folder's calls.ts." })
+      },
+    }
+  },
+}
+
+export default { meta: { name: 'shop' }, rules: { 'import-direction': importDirection, 'calls-file': callsFile } }

@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import type { AddressFields, RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryCalls'
+import type { AddressFields, RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryRecords'
 import { Refusal, slice, type Shop } from '../kit'
 import type { Warehouse } from './warehouses'
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { GoodsSource } from '../../src/common/goods/goods'
 import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
-import type { TitleMenuEntry } from '../../src/pages/tabBar/homeCalls'
+import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
 import type { Shop } from '../kit'
 import { bargains } from './bargains'
 import { flashSessions } from './flash'

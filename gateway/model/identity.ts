@@ -1,4 +1,4 @@
-import type { IdentityCard, RealName } from '../../src/common/delivery/identityCalls'
+import type { IdentityCard, RealName } from '../../src/common/delivery/identityRecords'
 import { Refusal, slice, type Shop } from '../kit'
 
 /** A card with the paths of its photos below the image root. */

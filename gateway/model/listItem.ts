@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { GoodsListItem } from '../../src/common/goods/goodsCalls'
+import type { GoodsListItem } from '../../src/common/goods/listRecords'
 import type { Shop } from '../kit'
 import { priceOf, promotionsOf, type Goods } from './goods'
 

@@ -1,4 +1,4 @@
-import type { OrderItem } from '../../src/pages/order/orderCalls'
+import type { OrderItem } from '../../src/pages/order/orderRecords'
 import { memberOf, Refusal, type Call } from '../kit'
 import { findOrders, type Order } from './orders'
 

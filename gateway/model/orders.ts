@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryCalls'
+import type { RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryRecords'
 import { Refusal, slice, type Shop } from '../kit'
 import { removeBought } from './cart'
 import { returnCoupons, useCoupons, type Coupon } from './coupons'

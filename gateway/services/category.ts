@@ -1,4 +1,4 @@
-import type { CategoryNode } from '../../src/common/goods/goodsCalls'
+import type { CategoryNode } from '../../src/common/goods/listRecords'
 import { departments, type Category } from '../data/categories'
 import { ok, type Answers } from '../kit'
 

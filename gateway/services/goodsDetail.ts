@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
-import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/goodsDetailCalls'
+import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/detailRecords'
 import { memberOf, ok, okData, Refusal, slice, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { flashSessions } from '../model/flash'

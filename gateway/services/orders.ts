@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { OrderDetail, OrderRecord, OrderStatus } from '../../src/pages/order/orderCalls'
+import type { OrderDetail, OrderRecord, OrderStatus } from '../../src/pages/order/orderRecords'
 import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
 import { fullAddress } from '../model/addresses'
 import { cashBackFor } from '../model/bill'

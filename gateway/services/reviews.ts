@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Review } from '../../src/common/goods/reviewCalls'
+import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
 import { memberOf, ok, type Answers, type Shop } from '../kit'
 import { itemOf, optionsText } from '../model/orderViews'

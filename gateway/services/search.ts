@@ -1,4 +1,4 @@
-import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/goodsCalls'
+import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/listRecords'
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
 import { Refusal, ok, type Answers, type Shop } from '../kit'

@@ -3,12 +3,6 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { failureText, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'MARKNEW/mark/coupons/insertMktCouponsBlack': { fields: { mobileNumber: string }; reply: Reply }
-  }
-}
-
 /** The number was on the list already. */
 const KNOWN = '-2'
 

@@ -6,14 +6,6 @@ import { settings } from '@settings'
 /** Names of regions by their codes. */
 export type RegionMap = Record<string, string>
 
-declare module '@/common/calls' {
-  interface Calls {
-    'SNSTC/sns/address/v1/findProvinceMap': { fields: {}; reply: Reply & { areaList: RegionMap } }
-    'SNSTC/sns/address/v1/findCityMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
-    'SNSTC/sns/address/v1/findCountyMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
-  }
-}
-
 type Loading = Pick<RequestOptions, 'loading'>
 
 /** Place of a region in its list, which is the list that a picker shows. */

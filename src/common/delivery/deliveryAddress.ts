@@ -1,6 +1,6 @@
 import { toFormat } from '@/common/base/formatString'
 import { request } from '@/common/server/request'
-import type { RecvAddress } from './deliveryCalls'
+import type { RecvAddress } from './deliveryRecords'
 
 /** Region and street as one text. */
 export const fullAddress = ({ provinceName, cityName, countyName, address }: RecvAddress) =>

@@ -7,23 +7,6 @@ import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'ORDERTK/cart/v1/saveOrUpdateCart': {
-      fields: {
-        singleCode: string
-        /** Adds to the line's quantity; false sets it. */
-        figureUpFlag: boolean
-        qty: number
-        /** JSON of the page that sold it. */
-        thirdPartyInfo?: string
-        paths?: string
-      }
-      reply: Reply
-    }
-  }
-}
-
 /** Shows the number of cart lines on the cart tab. */
 export async function refreshCartBadge() {
   const session = currentSession()

@@ -2,7 +2,7 @@ import { changeUrl } from '@/common/base/formatString'
 import { compareTwoNumbers, round2 } from '@/common/base/prices'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import type { GoodsListItem, GroupOffer } from './goodsCalls'
+import type { GoodsListItem, GroupOffer } from './listRecords'
 import { addCommodityLabel } from './goodsLabels'
 
 /** A goods of the search or of a content floor, which has other names for some things. */

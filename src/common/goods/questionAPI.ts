@@ -19,28 +19,7 @@ export interface Question {
   answersList: Answer[]
 }
 
-type ListedQuestion = Omit<Question, 'answersList'> & { answersList?: Answer[] | null }
-
-declare module '@/common/calls' {
-  interface Calls {
-    'MARKETINGTK/qa/questions/v1/getByScode': {
-      fields: { scode: string; currentPage: number; pageSize: number; memberId?: string }
-      reply: Reply<ListedQuestion[] | null>
-    }
-    'MARKETINGTK/qa/questions/v1/getByMemberId': {
-      fields: { currentPage: number; pageSize: number }
-      reply: Reply<ListedQuestion[] | null>
-    }
-    'MARKETINGTK/qa/questions/v1/addQuestion': {
-      fields: { scode: string; headImg: string; question: string }
-      reply: Reply
-    }
-    'MARKETINGTK/qa/questions/v1/addAnswers': {
-      fields: { queId: string; headImg: string; answerText: string }
-      reply: Reply
-    }
-  }
-}
+export type ListedQuestion = Omit<Question, 'answersList'> & { answersList?: Answer[] | null }
 
 type Loading = Pick<RequestOptions, 'loading'>
 

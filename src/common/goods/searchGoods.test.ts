@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
-import type { GoodsSearchFields } from './goodsCalls'
+import type { GoodsSearchFields } from './listRecords'
 import { searchGoods } from './searchGoods'
 
 const all = { pageSize: 1000 }

@@ -1,6 +1,6 @@
 import { request, type RequestOptions } from '@/common/server/request'
 import { prepareGoods, type ShownGoods } from './goods'
-import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './goodsCalls'
+import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'
 
 export interface FoundGoods {
   /** Ready to be drawn, in the order of `items`. */

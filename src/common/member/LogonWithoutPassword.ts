@@ -30,31 +30,6 @@ export interface AnnualReport {
   coupon_info: { coupon_id: string; DISCOUNT: number | string; MEMO: string; NAME: string }
 }
 
-declare module '@/common/calls' {
-  interface Calls {
-    'ESHK/api/services/check/hasQyGuide': {
-      fields: { token: string; MEMBER_ID: string }
-      reply: DataReply<GuideCheck>
-    }
-    /** "0": the member has not added the shop's enterprise WeChat. */
-    'ESHK/api/services/scrm/userHasWeCom': { fields: { member_id: string }; reply: DataReply<{ type_we_com: string }> }
-    'ESHK/api/services/scrm/existWeCom': { fields: { member_id: string }; reply: DataReply<{ has_wechat: number }> }
-    'ESHK/api/services/user/hotGoods': {
-      fields: { user_id: string; user_group_id: string; pay_time: string; limit: number }
-      reply: DataReply<string[]>
-    }
-    'ESHK/api/services/user/activeUserLogList': {
-      fields: { member_id: string; actionName: string; query_time: string; field_name: string }
-      reply: DataReply<{ title: string }[]>
-    }
-    'ESHK/api/services/annualAccount/getReport': { fields: { token: string }; reply: DataReply<AnnualReport> }
-    'ESHK/api/services/generate/slink': {
-      fields: { url: string; action_type: 'POST' }
-      reply: DataReply<{ short_link: string }>
-    }
-  }
-}
-
 type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? Data : never
 
 /** These services say 200 when all is well. */

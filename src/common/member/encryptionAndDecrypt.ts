@@ -4,15 +4,6 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'MEMBERTK/member/v1/findMemberMobile': {
-      fields: { mid: string; account: string; sysSource: string; findMobileRemark: string }
-      reply: Reply<{ mobile: string }[]>
-    }
-  }
-}
-
 /** Mobile numbers and invite codes are short; what is longer is encrypted. */
 const PLAIN_LENGTH = 16
 

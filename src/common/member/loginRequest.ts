@@ -4,18 +4,9 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { logEvent } from '@/common/server/eventLog'
 import { request } from '@/common/server/request'
 import { currentSession, forgetMember, forgetSession, isLogin, onQuietLogin, refuseLate } from '@/common/server/session'
-import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
+import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
-
-declare module '@/common/calls' {
-  interface Calls {
-    'MEMBERTK/member/v1/findMemberDetailV3': { fields: {}; reply: Reply<MemberRecord> }
-    'MEMBERTK/member/v1/saveMemberData': { fields: Record<string, string | undefined>; reply: Reply }
-    'MARKNEW/mark/coupons/initMemberCoupons': { fields: { memberId: string }; reply: Reply }
-    'DGApi/External/tagSystemStorager': { fields: { guider: string }; reply: Reply<GuideState> }
-  }
-}
 
 export const LOGIN_PAGE = 'pages/login/verificationCodePages'
 /** Seconds between two requests to issue the member's pending coupons. */

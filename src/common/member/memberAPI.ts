@@ -1,5 +1,4 @@
 import { request, type RequestOptions } from '@/common/server/request'
-import type { VipObject } from '@/common/storage/localStore'
 
 /** Invited friends whose first orders pay the member in steps. */
 export interface VipTask {
@@ -15,20 +14,6 @@ export interface VipTaskStep {
   amount: number
   isMeet: 'Y' | 'N'
   processStatus: 'Y' | 'N'
-}
-
-declare module '@/common/calls' {
-  interface Calls {
-    'MEMBERTK/vip/v1/qualification': { fields: {}; reply: Reply<{ success: boolean }> }
-    'MEMBERTK/vip/v1/task': { fields: {}; reply: Reply<VipTask> }
-    'MEMBERTK/vip/v1/openTask': { fields: {}; reply: Reply<VipObject> }
-    'MEMBERTK/vip/v1/upVip': { fields: { tag?: string }; reply: Reply<VipObject> }
-    'MEMBERTK/vip/v1/transfers': {
-      fields: { confId?: string }
-      /** `sendDesc` tells why nothing was paid out. */
-      reply: Reply<{ processStatus: 'Y' | 'N'; sendDesc: string }>
-    }
-  }
 }
 
 type Loading = Pick<RequestOptions, 'loading'>

@@ -7,16 +7,6 @@ import { platform } from '@/platform'
 import { systemStore } from '@/store/system'
 import { settings } from '@settings'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'SNSTC/sns/message/v1/saveMsgTempletUser': {
-      fields: { templetIds: string[]; remark: string; openId?: string }
-      reply: Reply
-    }
-    'SNSTC/sns/message/v1/countMsgTempletUser': { fields: { msgChannel: string; openId?: string }; reply: Reply }
-  }
-}
-
 /** Sets whose acceptance is confirmed with a toast. */
 const CONFIRMED_SETS = ['2', '5', '6', '10', '11', '13', '14']
 /** WeChat's codes for a standing refusal and for a request without a tap. */

@@ -17,17 +17,6 @@ export interface CampaignProfile {
   memberId: string
 }
 
-declare module '@/common/calls' {
-  interface Calls {
-    /** Refuses a member who doesn't follow the official account. */
-    'LOGINCOM/wx/userIsSubscribe': { fields: { mobile: string; isRefresh?: 'Y' }; reply: Reply }
-    'DEDEDI/Wxapp/getUserRiskRank': {
-      fields: { openid?: string; scene: number }
-      reply: Reply & { data?: { errcode: number; risk_rank: number } }
-    }
-  }
-}
-
 const PROFILE = 'LUMO_Activity_UserProfile_Data'
 const LOCATION_EXPIRES = 'LUMO_packageRed_address_expiration'
 const RISK_LEVEL = 'LUMO_packageRed_safetyLevel_data'

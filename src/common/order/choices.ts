@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryCalls'
+import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import { calculateTotleMoney } from './amounts'
 import type { Delivery, OrderRecord, PricedRecord } from './record'
 

@@ -1,5 +1,5 @@
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
-import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryCalls'
+import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput } from './amounts'
 
 /** Where an order goes: home, along with the shopper, to a store of the shopper's choice, or to a certain one. */

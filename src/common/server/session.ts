@@ -16,16 +16,6 @@ export interface LoginResult {
   bindToken?: string
 }
 
-declare module '@/common/calls' {
-  interface Calls {
-    'SNSTC/sns/sso/v1/refreshToken': { fields: { refreshToken: string }; reply: Reply<LoginResult> }
-    'SNSTC/sns/sso/v1/quietLogin': {
-      fields: { mobileNumber: string; refreshToken: string; unionId?: string }
-      reply: Reply<LoginResult>
-    }
-  }
-}
-
 export const EXPIRED_TEXT = '数据失效,请重新尝试'
 
 const seconds = () => Math.floor(Date.now() / 1000)

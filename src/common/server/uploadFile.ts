@@ -6,17 +6,6 @@ import { requesters, signedFields, type Requester } from './requesters'
 import { hasTokens } from './session'
 import { clientId, fetchRecord, RequestError } from './transport'
 
-declare module '@/common/calls' {
-  interface Calls {
-    /** Gives the picture's path below the image root. */
-    'ORDERTK/upload/v1/uploadFile': { fields: { imageFile: File }; reply: Reply<string> }
-    'MEMBERTK/identity/v1/saveImage': {
-      fields: { imageFile: File }
-      reply: Reply<{ imgUrl: string; imgUri: string }>
-    }
-  }
-}
-
 type UploadPath = 'ORDERTK/upload/v1/uploadFile' | 'MEMBERTK/identity/v1/saveImage'
 
 const upload: Requester = {

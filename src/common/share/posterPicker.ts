@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import type { PosterGoods } from '@/common/goods/goodsDetailCalls'
+import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

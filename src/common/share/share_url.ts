@@ -2,19 +2,6 @@ import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { settings } from '@settings'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': {
-      fields: { qrcode_url: string; ot: string; on: string }
-      reply: Reply
-    }
-    'DEDEDI/api/WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': {
-      fields: { qrcode_url: string; ot: string; on: string }
-      reply: Reply
-    }
-  }
-}
-
 const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
 
 const webRoot = () => localStore.getDomainNameAddress()

@@ -2,16 +2,6 @@ import type { EventFields } from '@/common/server/eventLog'
 import { request } from '@/common/server/request'
 import { hasTokens } from '@/common/server/session'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'ES/userinfo/search': {
-      fields: { searchStr: string; pageStart: number; pageSize: number }
-      /** `object` is JSON text of `FoundEvents`. */
-      reply: Reply<string>
-    }
-  }
-}
-
 interface FoundEvents {
   hits: { hits: { _source: EventFields }[] }
 }

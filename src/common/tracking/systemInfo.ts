@@ -6,12 +6,6 @@ import { localStore } from '@/common/storage/localStore'
 import { readRecord } from '@/common/storage/store'
 import { host } from '@/host'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'ESHK/api/services/airec/productExposure': { fields: { jsonStr: string }; reply: Reply }
-  }
-}
-
 const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
 
 /** The top page and the one below it, with the way that led there. */

@@ -4,15 +4,6 @@ import { hasTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'MEMBERTK/member/v1/updateLoginGuide': {
-      fields: { guideNo: string; medrauId: string; CurPageName: string }
-      reply: Reply
-    }
-  }
-}
-
 /** Binds the waiting tag of a shared link to the member. Resolves to whether the server took it. */
 async function updateLoginGuide() {
   const utag = localStore.getShareTag()

@@ -3,15 +3,6 @@ import { localStore } from '@/common/storage/localStore'
 import { readRecord } from '@/common/storage/store'
 import { systemStore } from '@/store/system'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'RODUvo/yx/api/Rechrage/queryBalance': {
-      fields: { mobile: string; types: number }
-      reply: Reply<{ balanceCount: number }>
-    }
-  }
-}
-
 const KEY = 'PHP_QueryBalance'
 type BalanceReply = Awaited<ReturnType<typeof ask>>
 

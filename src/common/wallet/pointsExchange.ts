@@ -2,22 +2,6 @@ import { Decimal } from 'decimal.js'
 import { request, RequestError, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-declare module '@/common/calls' {
-  interface Calls {
-    'SNSTC/sns/balance/v1/queryPointPay': {
-      /** The plain number. */
-      fields: { openId?: string; mobileNumber: string }
-      /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
-      reply: Reply<{ score: number | string | null; exchange_money?: string; exchange_point?: number } | null>
-    }
-    /** Turns points into balance; `mobile` is the number as stored. */
-    'RODUvo/yx/api/Rechrage/doPointRecharge': {
-      fields: { mobile: string; openId?: string; memberId: string; payablePoint: number }
-      reply: Reply
-    }
-  }
-}
-
 /** What a member's points are and what one is worth. */
 export interface Points {
   score: number

@@ -1,4 +1,4 @@
-import type { AddressFields } from '@/common/delivery/deliveryCalls'
+import type { AddressFields } from '@/common/delivery/deliveryRecords'
 
 /** What the shop's address service reads in a pasted text; what the text does not tell is missing. */
 export interface ExpressExtract {

@@ -1,5 +1,5 @@
 import { findAddresses } from '@/common/delivery/deliveryAddress'
-import type { RecvAddress } from '@/common/delivery/deliveryCalls'
+import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useOwnList } from '@/common/page/ownList'
 import { showPrompt } from '@/common/prompts/showPrompt'

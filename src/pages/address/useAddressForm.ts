@@ -1,7 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
-import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryCalls'
+import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, RequestError } from '@/common/server/request'

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { address, type RegionMatch } from '@/common/delivery/address'
-import type { RecvAddress } from '@/common/delivery/deliveryCalls'
+import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
 import type { Region } from '@/store/address'

@@ -18,15 +18,6 @@ export interface ZoneSection {
   imageUrl?: string | null
 }
 
-declare module '@/common/calls' {
-  interface Calls {
-    'MARKETINGTK/prt/life/zone/v1/getByConfigId': {
-      fields: { configId: string }
-      reply: Reply<{ activityName: string; detail: ZoneSection[] | null } | null>
-    }
-  }
-}
-
 const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
 
 const linkOf = (section: ZoneSection) =>

@@ -1,4 +1,4 @@
-import type { Review } from '@/common/goods/reviewCalls'
+import type { Review } from '@/common/goods/reviewRecords'
 
 /** A review as its writer gets it back. */
 export interface OwnReview extends Review {

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import type { Review } from '@/common/goods/reviewCalls'
+import type { Review } from '@/common/goods/reviewRecords'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
 

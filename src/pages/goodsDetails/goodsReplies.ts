@@ -6,9 +6,9 @@ import type {
   IntegralItem,
   SingleDetail,
   TagImg,
-} from '@/common/goods/goodsDetailCalls'
+} from '@/common/goods/detailRecords'
 import { questionAPI, type Question } from '@/common/goods/questionAPI'
-import type { Review } from '@/common/goods/reviewCalls'
+import type { Review } from '@/common/goods/reviewRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'

@@ -1,4 +1,4 @@
-import type { ActivitySingleItem } from '@/common/goods/goodsDetailCalls'
+import type { ActivitySingleItem } from '@/common/goods/detailRecords'
 import { questions, type Questions } from './goodsReplies'
 
 /** One promotion for each goods: the last that the server names. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { ActivitySingleItem, SingleDetail } from '@/common/goods/goodsDetailCalls'
+import type { ActivitySingleItem, SingleDetail } from '@/common/goods/detailRecords'
 import { lastOfEach } from './olderPage'
 import { cashBackOf, estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
 

@@ -7,7 +7,7 @@ import type {
   FlashSku,
   GroupConfig,
   SingleDetail,
-} from '@/common/goods/goodsDetailCalls'
+} from '@/common/goods/detailRecords'
 
 /*
  * What a goods costs, computed from what the server said about it. Whoever shows a price asks here again when a reply

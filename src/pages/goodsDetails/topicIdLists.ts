@@ -1,4 +1,4 @@
-import type { NamedEntry } from '@/common/goods/goodsCalls'
+import type { NamedEntry } from '@/common/goods/listRecords'
 
 /** What stands first on topic pages, in this order. */
 export const topicIdLists = {

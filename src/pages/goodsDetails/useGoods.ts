@@ -1,6 +1,6 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import type { SingleDetail } from '@/common/goods/goodsDetailCalls'
+import type { SingleDetail } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, RequestError } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'

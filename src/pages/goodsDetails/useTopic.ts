@@ -1,29 +1,14 @@
 import { computed, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
-import type { GroupGoods } from '@/common/campaigns/groupCalls'
+import type { GroupGoods } from '@/common/campaigns/calls'
 import type { ShownGoods } from '@/common/goods/goods'
-import type { NamedEntry } from '@/common/goods/goodsCalls'
+import type { NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { failureText, request } from '@/common/server/request'
 import { decodeOnce, type Query } from '@/host'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopicFlash } from './useTopicFlash'
 import { useTopicGoods } from './useTopicGoods'
-
-declare module '@/common/calls' {
-  interface Calls {
-    /** A topic that the shop's editors put together. */
-    'MARKETINGTK/prt/group/classify/v1/getByConfigId': {
-      fields: { configId: string }
-      reply: Reply<{ activityName: string; categoryIds: string; activityStyle: string } | null>
-    }
-    /** Campaigns, the main one first; its alias ends with the id of its page. */
-    'RODUvo/yx/api/page/getMainActivitys': {
-      fields: {}
-      reply: Reply<null> & { data: { main_ad_image: string; alias: string }[] | null }
-    }
-  }
-}
 
 const SHOP = '禾岚栖町'
 const GROUP_CAMPAIGN = '5264'

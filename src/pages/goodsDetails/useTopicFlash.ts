@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
-import type { FlashGoods, FlashHours } from '@/common/campaigns/flashCalls'
+import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
 import { useCountdown } from '@/common/page/countdown'
 import { request } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'

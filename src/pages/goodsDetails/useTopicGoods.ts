@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownGoods } from '@/common/goods/goods'
-import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'

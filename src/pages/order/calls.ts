@@ -1,6 +1,7 @@
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
-import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryCalls'
+import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
+import type { OrderDetail, OrderRecord, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
 
 /** What the server confirmed of an order that is yet to be placed. Amounts are yuan. */
 export interface OrderConfirm {
@@ -86,6 +87,10 @@ interface OrderFields extends PlaceFields {
   logisticsFee?: string
 }
 
+interface OrderGift {
+  data?: { isOpen?: string; isCompleted?: boolean | number | string; amount?: string } | null
+}
+
 declare module '@/common/calls' {
   interface Calls {
     'ORDERTK/order/v2/confirmOrder': {
@@ -112,6 +117,103 @@ declare module '@/common/calls' {
         guiderCode?: string
       }
       reply: Reply<{ orderNo: string; paymentFee: number }>
+    }
+
+    'ORDERTK/order/v1/findOrderListV2': {
+      fields: {
+        /** 0 all, 1 to pay, 2 to ship, 3 to receive, 4 to review. */
+        orderStatus: number
+        timeType: 0
+        pageSize: number
+        pageNo: number
+        MemberId: string
+        isImport: 1
+      }
+      reply: Reply<{ result: OrderRecord[] | null; totalCount: number } | null>
+    }
+    /** Orders that ask something of the member. */
+    'ORDERTK/order/v1/countOrder': {
+      fields: {}
+      reply: Reply<{
+        paymentNum: number
+        sendNum: number
+        signNum: number
+        commentNum: number
+        returnNum: number
+      } | null>
+    }
+    'ORDERTK/order/v1/findOrderDetail': { fields: { orderNo: string }; reply: Reply<OrderDetail | null> }
+    'ORDERTK/order/v1/findOrderDetailById': { fields: { orderId: string }; reply: Reply<OrderDetail | null> }
+    /** All orders that are paid together. */
+    'ORDERTK/order/v2/findOrderByRootOrderNo': {
+      fields: { rootOrderNo: string; memberId: string }
+      reply: Reply<OrderRecord[] | null>
+    }
+    'ORDERTK/order/v1/closedOrder': { fields: { orderNo: string }; reply: Reply }
+    'ORDERTK/order/v1/orderDelivery': { fields: { orderNo: string; memberId: string }; reply: Reply }
+    'ORDERTK/order/v1/remindOrder': { fields: { orderNo: string; memberId: string }; reply: Reply }
+    'ORDERTK/order/v1/hideOrder': { fields: { orderNo: string; memberId: string }; reply: Reply }
+    'MEMBERTK/msg/v1/getMsgByOrderNo': {
+      fields: { orderNo: string; memberId: string }
+      reply: Reply<{ msgText?: string | null } | null>
+    }
+    'ORDERTK/order/v1/searchRoute': { fields: { orderNo: string }; reply: Reply<{ dispatchs: Parcel[] | null } | null> }
+
+    'ORDERTK/order/v2/findByOrderIdByReturn': { fields: { orderId: string }; reply: Reply<ReturnableLine[] | null> }
+    /** The lists name the same lines in the same order, joined by ",". */
+    'ORDERTK/orderReturn/v1/saveReturnPrepare': {
+      fields: {
+        orderNo: string
+        singleCode: string
+        singleTitle: '...'
+        orderItemId: string
+        qtys: string
+        memberId: string
+      }
+      reply: Reply
+    }
+    'ORDERTK/orderReturn/v1/findReturnListForPrepare': {
+      fields: { pageSize: number; pageNo: number; memberId: string }
+      reply: Reply<{ result: ReturnRecord[] | null; totalCount: number } | null>
+    }
+
+    /** How orders of a warehouse are paid: 0 and 2 to the mainland company, 1 and 3 to that in Hong Kong. */
+    'PRODUCTTK/wareHouse/v1/single': {
+      fields: { relateIds: string }
+      reply: Reply<{ countryTypeV2: number | string } | null>
+    }
+    /** For Alipay a signed text. */
+    'ToWxPay/orvpay/toAppPay-new': {
+      fields: { orderNo: string; payType: string; channel: 'APP'; openId: string; terminalType: string }
+      reply: Reply<WechatPayment | string | null>
+    }
+    /** On the payment host. */
+    'orvpay/chinaums/app/toPay': {
+      fields: {
+        orderNo: string
+        channel: 'mobile'
+        terminalType: 'mobile'
+        openId: string
+        country: 'china' | 'global'
+        payType: 'wx' | 'ali' | 'uac'
+      }
+      /** JSON of what the acquirer's plug-in wants. */
+      reply: Reply<{ appPayRequest?: string } | null>
+    }
+
+    /** 福豆 that an order earns. */
+    'PRODUCTTK/single/v2/getCashBackGive': {
+      fields: { singleCodes: string; qtys: string | number; paymentFee: string; warehouseId: string }
+      reply: Reply<number>
+    }
+
+    'RODUvo/yx/api/BestowBalance/index': {
+      fields: { mobileNumber: string; openId?: string; type: 'qwyl' }
+      reply: Reply<OrderGift | null>
+    }
+    'RODUvo/yx/api/BestowBalance/exchange': {
+      fields: { mobileNumber: string; openId?: string; type: 'qwyl' }
+      reply: Reply
     }
   }
 }

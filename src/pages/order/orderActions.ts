@@ -5,7 +5,7 @@ import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import { platform } from '@/platform'
-import type { OrderItem, OrderRecord } from './orderCalls'
+import type { OrderItem, OrderRecord } from './orderRecords'
 
 /** What list and detail have in common of an order's actions. */
 

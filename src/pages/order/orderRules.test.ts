@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { OrderRecord, OrderStatus } from './orderCalls'
+import type { OrderRecord, OrderStatus } from './orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
 const SECOND = 1000

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/base/clock'
-import type { OrderItem, OrderRecord, OrderStatus } from './orderCalls'
+import type { OrderItem, OrderRecord, OrderStatus } from './orderRecords'
 
 /*
  * What an order allows, from its record and the phone's clock. Time limits: until when it is to be paid, from when the

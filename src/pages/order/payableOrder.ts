@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
-import type { GroupOrder } from '@/common/campaigns/groupOrderCalls'
+import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import type { OrderRecord } from './orderCalls'
+import type { OrderRecord } from './orderRecords'
 import { isPaid } from './orderRules'
 
 /** What the cashier knows of an order, or of all orders that are paid together. */

@@ -3,7 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { failureText, request } from '@/common/server/request'
 import type { Query } from '@/host'
 import { settings } from '@settings'
-import type { Parcel } from './orderCalls'
+import type { Parcel } from './orderRecords'
 
 const numerals = [...'一二三四五六七八九十']
 const DELIVERED = 3

@@ -11,7 +11,7 @@ import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
 import { tellFailure, useReceipt, useReminder } from './orderActions'
-import type { OrderDetail, OrderItem, OrderRecord } from './orderCalls'
+import type { OrderDetail, OrderItem, OrderRecord } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
 export type ShownOrder = ReturnType<typeof shownOrder>

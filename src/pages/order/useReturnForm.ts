@@ -5,7 +5,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
-import type { ReturnableLine } from './orderCalls'
+import type { ReturnableLine } from './orderRecords'
 
 interface ReturnLine extends ReturnableLine {
   isMarked: boolean

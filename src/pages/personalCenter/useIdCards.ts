@@ -1,5 +1,5 @@
 import { changeUrl, toFormat } from '@/common/base/formatString'
-import type { IdentityCard } from '@/common/delivery/identityCalls'
+import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { useOwnList } from '@/common/page/ownList'
 import { request } from '@/common/server/request'
 

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { identityProblem } from '@/common/delivery/identity'
-import type { RealName } from '@/common/delivery/identityCalls'
+import type { RealName } from '@/common/delivery/identityRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

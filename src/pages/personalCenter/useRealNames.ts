@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { toFormat } from '@/common/base/formatString'
-import type { RealName } from '@/common/delivery/identityCalls'
+import type { RealName } from '@/common/delivery/identityRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useOwnList } from '@/common/page/ownList'
 import { showPrompt } from '@/common/prompts/showPrompt'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { GoodsListItem } from '@/common/goods/goodsCalls'
+import type { GoodsListItem } from '@/common/goods/listRecords'
 import { promotionSteps } from './promotion'
 import { sharedPromotion } from './useBrand'
 

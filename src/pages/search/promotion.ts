@@ -1,5 +1,5 @@
 import { toFixed } from '@/common/base/prices'
-import type { GoodsListItem } from '@/common/goods/goodsCalls'
+import type { GoodsListItem } from '@/common/goods/listRecords'
 
 const whole = (value: number) => toFixed(value, 0)
 

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { ShownGoods } from '@/common/goods/goods'
-import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
 import { usePagedList } from '@/common/page/pagedList'

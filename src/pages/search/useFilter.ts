@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { NamedEntry } from '@/common/goods/goodsCalls'
+import type { NamedEntry } from '@/common/goods/listRecords'
 
 /** A choice of several names, such as brands, by which found goods are narrowed. */
 export function useFilter(name: string) {

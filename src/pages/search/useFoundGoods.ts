@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownGoods } from '@/common/goods/goods'
-import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/goodsCalls'
+import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
 import { usePagedList } from '@/common/page/pagedList'
 import { logEvent } from '@/common/server/eventLog'

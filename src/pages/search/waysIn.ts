@@ -1,4 +1,4 @@
-import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import type { Query } from '@/host'
 
 /** A tab of the sort bar; goods for points have none. */

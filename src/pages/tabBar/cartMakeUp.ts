@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import type { CartLinePrice } from './cartCalls'
+import type { CartLinePrice } from './cartRecords'
 
 type Steps = Pick<CartLinePrice, 'activityType' | 'ruleList'>
 

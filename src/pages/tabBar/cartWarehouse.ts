@@ -11,7 +11,7 @@ import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 import { settings } from '@settings'
-import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartCalls'
+import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartRecords'
 import { coverWhile } from './coverWhile'
 
 export const CART = '购物车'

@@ -1,5 +1,5 @@
 import { prepareGoods, prepareItem, type GoodsSource, type ShownItem } from '@/common/goods/goods'
-import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
 
 const bestSelling = (categoryIds: string): GoodsSearchFields => ({ sortType: 10, categoryIds })
 

@@ -13,7 +13,7 @@ import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 import { settings } from '@settings'
-import type { CartLine, CartWarehouseGroup } from './cartCalls'
+import type { CartLine, CartWarehouseGroup } from './cartRecords'
 import { CART, openWarehouse, originOf, type CartWarehouse } from './cartWarehouse'
 import { coverWhile } from './coverWhile'
 

@@ -7,7 +7,7 @@ import type { FloorData, FloorKind } from '@/components/browsing/content-floors/
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
 import type { PreparedFloor } from '@/components/browsing/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
-import type { TitleMenuEntry } from './homeCalls'
+import type { TitleMenuEntry } from './calls'
 
 const MENU_KEY = 'iconMenu'
 const TIME_KEY = 'serverTime'

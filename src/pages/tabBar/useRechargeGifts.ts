@@ -4,7 +4,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
-import type { GiftGoods, RechargeActivity } from '@/common/wallet/rechargeGiftCalls'
+import type { GiftGoods, RechargeActivity } from '@/common/wallet/calls'
 
 /** Gifts can be fetched so long after the end; who has one finds it here later, too. */
 const TIME_TO_FETCH = 3 * DAY

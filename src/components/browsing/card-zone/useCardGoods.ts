@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
-import type { CategoryNode, GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList, type ListPage } from '@/common/page/pagedList'
 import { failureText, request } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { CategoryNode } from '@/common/goods/goodsCalls'
+import type { CategoryNode } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
 

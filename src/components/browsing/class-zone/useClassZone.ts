@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
-import type { GoodsSearchFields } from '@/common/goods/goodsCalls'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { failureText, request } from '@/common/server/request'
 import type { CmsFloor, FloorData } from '@/components/browsing/content-floors/cmsFloor'

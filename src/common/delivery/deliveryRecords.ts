@@ -31,24 +31,3 @@ export interface SelfTakePoint {
 export type AddressFields = Pick<RecvAddress, 'recvLinkman' | 'recvMobile' | 'address' | 'idCard'> & {
   areaCode: string
 }
-
-declare module '@/common/calls' {
-  interface Calls {
-    'MEMBERTK/address/v1/findAddressList': { fields: {}; reply: Reply<RecvAddress[] | null> }
-    'MEMBERTK/address/v1/update': {
-      fields: AddressFields & { recvAddressId: string; isDefault: number | string }
-      reply: Reply
-    }
-    'ORDERTK/order/v1/getSelfTakeInfo': {
-      /** Goods codes joined by ",". */
-      fields: { singleCodes: string }
-      /** JSON of a list of `SelfTakePoint`. */
-      reply: Reply<string>
-    }
-    'RODUvo/yx/api/QuenJd/stockQuery': {
-      /** JSON of a list of `quantity` and `skuId`, the `erpCode` of the order's line. */
-      fields: { fullAddress: string; skuQuantityList: string }
-      reply: Reply & { stockStateList?: { skuQuantity: { skuId: string }; areaStockState: number }[] }
-    }
-  }
-}

@@ -136,22 +136,3 @@ export interface HotWord {
   imgUrl?: string
   dataId?: string
 }
-
-declare module '@/common/calls' {
-  interface Calls {
-    'SEARCHHK/search/v2/findListByParamsWap': { fields: GoodsSearchFields; reply: Reply<GoodsSearchResult | null> }
-    'SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP': {
-      fields: { searchKey: string; pageSize: number }
-      reply: Reply<AssociatedWord[] | null>
-    }
-    'MARKETINGTK/content/v1/hotword/listV3': {
-      fields: {}
-      reply: Reply<{ hotWordList: HotWord[]; hotSortList: HotWord[]; hotbrandList: HotWord[] }>
-    }
-    'PRODUCTTK/category/v1/findAllShows': { fields: {}; reply: Reply<CategoryNode[] | null> }
-    'PRODUCTTK/brand/v1/findInfo': {
-      fields: { id: string }
-      reply: Reply<{ name: string; engName: string; summary: string; imageWebUrl: string }>
-    }
-  }
-}

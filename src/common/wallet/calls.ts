@@ -40,5 +40,22 @@ declare module '@/common/calls' {
       fields: { type: 'first' | 'total'; memberId: string }
       reply: Reply<RechargeActivity | null>
     }
+
+    'RODUvo/yx/api/Rechrage/queryBalance': {
+      fields: { mobile: string; types: number }
+      reply: Reply<{ balanceCount: number }>
+    }
+
+    'SNSTC/sns/balance/v1/queryPointPay': {
+      /** The plain number. */
+      fields: { openId?: string; mobileNumber: string }
+      /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
+      reply: Reply<{ score: number | string | null; exchange_money?: string; exchange_point?: number } | null>
+    }
+    /** Turns points into balance; `mobile` is the number as stored. */
+    'RODUvo/yx/api/Rechrage/doPointRecharge': {
+      fields: { mobile: string; openId?: string; memberId: string; payablePoint: number }
+      reply: Reply
+    }
   }
 }

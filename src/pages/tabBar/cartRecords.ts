@@ -52,26 +52,3 @@ export interface CartWarehouseTotals {
   totalPayableFee: number
   totalQty: number
 }
-
-declare module '@/common/calls' {
-  interface Calls {
-    'ORDERTK/cart/v1/findCartsV2': { fields: { allChannel: 'Y' }; reply: Reply<CartWarehouseGroup[] | null> }
-    'ORDERTK/cart/v1/deleteCartById': { fields: { cartId: string }; reply: Reply }
-    /** Codes and quantities joined by ",", in the same order. */
-    'ORDERTK/cart/v1/mktActivityInfoV2': {
-      fields: { singleCodes: string; qtys: string }
-      reply: Reply<CartWarehouseTotals>
-    }
-    'ORDERTK/cart/v1/batchSaveCarts': {
-      fields: {
-        figureUpFlag: boolean
-        singleCodes: string
-        qtys: string
-        thirdPartyInfo: string
-        paths: string
-        memberId: string
-      }
-      reply: Reply
-    }
-  }
-}

@@ -1,24 +1,6 @@
-/** A name under which the member's goods are declared to customs. */
-export interface RealName {
-  id: string
-  realName: string
-  realIdcard: string
-  /** 1 for the account's default name. */
-  defaultStatus: number | string
-  /** "1" certified, "2" refused, else not yet looked at. */
-  certification: string | null
-}
-
-/** A consignee's identity card with both photos. */
-export interface IdentityCard {
-  id: string
-  name: string
-  number: string
-  fontImgUrl: string
-  backImgUrl: string
-  /** "2" means certified. */
-  status: string
-}
+import type { RegionMap } from './address'
+import type { AddressFields, RecvAddress } from './deliveryRecords'
+import type { IdentityCard, RealName } from './identityRecords'
 
 /** `number` is the ID number with a capital X. */
 interface RealNameFields {
@@ -30,6 +12,23 @@ interface RealNameFields {
 
 declare module '@/common/calls' {
   interface Calls {
+    'MEMBERTK/address/v1/findAddressList': { fields: {}; reply: Reply<RecvAddress[] | null> }
+    'MEMBERTK/address/v1/update': {
+      fields: AddressFields & { recvAddressId: string; isDefault: number | string }
+      reply: Reply
+    }
+    'ORDERTK/order/v1/getSelfTakeInfo': {
+      /** Goods codes joined by ",". */
+      fields: { singleCodes: string }
+      /** JSON of a list of `SelfTakePoint`. */
+      reply: Reply<string>
+    }
+    'RODUvo/yx/api/QuenJd/stockQuery': {
+      /** JSON of a list of `quantity` and `skuId`, the `erpCode` of the order's line. */
+      fields: { fullAddress: string; skuQuantityList: string }
+      reply: Reply & { stockStateList?: { skuQuantity: { skuId: string }; areaStockState: number }[] }
+    }
+
     /** Refused for a member without a real name. */
     'MEMBERTK/realName/v1/isReal': {
       fields: { memberId: string }
@@ -59,5 +58,9 @@ declare module '@/common/calls' {
       reply: Reply
     }
     'MEMBERTK/identity/v1/delete': { fields: { id: string }; reply: Reply }
+
+    'SNSTC/sns/address/v1/findProvinceMap': { fields: {}; reply: Reply & { areaList: RegionMap } }
+    'SNSTC/sns/address/v1/findCityMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
+    'SNSTC/sns/address/v1/findCountyMap': { fields: { code: string }; reply: Reply & { areaList: RegionMap } }
   }
 }

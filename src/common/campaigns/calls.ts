@@ -1,0 +1,65 @@
+/** Some hours of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
+export interface FlashHours {
+  id: string
+  startTime: string
+  endTime: string
+}
+
+export interface FlashGoods {
+  /** Opens its own page of the flash sale. */
+  defaultSkuId: string
+  productTitle: string
+  /** Below the image root. */
+  productImg: string
+  price: number
+  /** Outside the sale. */
+  salePrice: number
+  /** Left for the sale. */
+  stock: number | null
+  buyNum: number
+  /** Ids from the first level down, joined by ":". */
+  categoryPath: string
+}
+
+/** A goods that is cheaper when some shoppers buy it together. */
+export interface GroupGoods {
+  defaultSkuId: string
+  productTitle: string
+  /** Below the image root. */
+  productImg: string
+  minPrice: number
+  originalPrice: number
+  buyNum: number
+  /** Ids from the first level down, joined by ":". */
+  categoryPath: string
+}
+
+/** A member's order in a group, as its own service tells it. */
+export interface GroupOrder {
+  orderNo: string
+  rootOrderNo?: string | null
+  status: 'NOTPAY' | 'PAID' | 'CANCEL' | 'REFUND' | 'COMPLETE'
+  paymentFee: number
+  sendWarehouseId: string
+  groupId: string
+  groupItemSkuId: string
+  /** With a guide who started it the group is a private one. */
+  groupConfigObject?: { initiatorGuiderMobile?: string | null } | null
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'MS/flash/topic/get': { fields: { topicCode: string }; reply: Reply<{ flashList: FlashHours[] | null } | null> }
+    'MS/flash/list/get': { fields: { id: string }; reply: Reply<{ itemList: FlashGoods[] | null } | null> }
+
+    'MARKETINGTK/group/findGroupList': {
+      fields: { configId: string }
+      reply: Reply<{ result: GroupGoods[] | null } | null>
+    }
+
+    'ORDERTK/order/group/findOrderDetail': {
+      fields: { orderNo: string; memberId?: string }
+      reply: Reply<GroupOrder | null>
+    }
+  }
+}

@@ -1,0 +1,5 @@
+declare module '@/common/calls' {
+  interface Calls {
+    'MARKNEW/mark/coupons/insertMktCouponsBlack': { fields: { mobileNumber: string }; reply: Reply }
+  }
+}

@@ -1,0 +1,14 @@
+declare module '@/common/calls' {
+  interface Calls {
+    /** A topic that the shop's editors put together. */
+    'MARKETINGTK/prt/group/classify/v1/getByConfigId': {
+      fields: { configId: string }
+      reply: Reply<{ activityName: string; categoryIds: string; activityStyle: string } | null>
+    }
+    /** Campaigns, the main one first; its alias ends with the id of its page. */
+    'RODUvo/yx/api/page/getMainActivitys': {
+      fields: {}
+      reply: Reply<null> & { data: { main_ad_image: string; alias: string }[] | null }
+    }
+  }
+}

@@ -1,0 +1,129 @@
+/** When something happened, in milliseconds or as a text in the shop's local time. */
+type Moment = number | string
+
+export type OrderStatus =
+  | 'STATUS_NOT_PAY'
+  | 'STATUS_CONFIRMED'
+  | 'STATUS_OUT_HOUSE'
+  | 'STATUS_FINISHED'
+  | 'STATUS_CANCELED'
+  | 'STATUS_REFUND_ING'
+  // The server's spelling.
+  | 'SATATUS_REFUND_FINISHED'
+
+export interface OrderItem {
+  id: string
+  singleCode: string
+  singleTitle: string
+  singleProps?: string | null
+  /** Below the image root. */
+  singleImageUrl: string
+  salesPrice: number
+  salesTotalFee: number
+  qty: number
+  /** Points that the line costs besides its price. */
+  procPoint?: number
+  hasComment?: boolean | number
+  /** Shopping gold spent on the line. */
+  couponsBalance?: number | string | null
+}
+
+/** An order in a list, or among those that are paid together. Amounts are yuan. */
+export interface OrderRecord {
+  id: string
+  orderNo: string
+  orderStatus: OrderStatus
+  /** "待发货 " and "待收货 " end with a blank. */
+  orderStatusDesc: string
+  /** As in "2026-05-01 10:00:00". */
+  orderCrtTime?: string
+  createdAt: Moment
+  /** When an unpaid order is cancelled. */
+  timeoutTime?: Moment | null
+  payTime?: Moment | null
+  /** "Y": the server allows after-sales. */
+  returnPrepare?: string
+  paymentFee: number
+  /** "集团积分": partly paid with points. */
+  promoType?: string | null
+  sendWarehouseId: string
+  itemList: OrderItem[]
+}
+
+export interface OrderDetail extends OrderRecord {
+  /** Of orders that must be paid together. */
+  rootOrderNo?: string | null
+  salesTotalFee: number
+  logisticsFee: number
+  tariffFee: number | string
+  balanceValue?: number | string | null
+  promoFee: number
+  couponFee: number
+  couponsMemberFee: number
+  couponsItemFee: number
+  cashBackFeeUser: number
+  cashBackFeeGive: number
+  procPoint?: number
+  payableIntegral?: number
+  promoName?: string | null
+  couponCode?: string | null
+  guiderCode?: string | null
+  /** 1 for a welfare purchase. */
+  welfare?: number
+  sendWarehouseName?: string | null
+  supplierName?: string | null
+  /** The store where it is collected. */
+  selfTakeId?: string | null
+  receiverObject?: {
+    receiverName: string
+    receiverMobile: string
+    receiverCertNo?: string | null
+    completeAddress: string
+  } | null
+}
+
+export interface Parcel {
+  mailNumber: string
+  /** The text "null" when the service names no carrier. */
+  expressName?: string | null
+  redirectUrl?: string | null
+  /** 3: delivered. */
+  status: number
+  /** Newest first. */
+  routes?: { context: string; eventTime: Moment }[] | null
+}
+
+export interface ReturnableLine {
+  id: string
+  singleCode: string
+  singleTitle: string
+  singleProps?: string | null
+  singleImageUrl: string
+  salesPrice: number
+  /** Pieces that can still be returned. */
+  returnCount: number
+}
+
+export interface ReturnRecord {
+  orderNo: string
+  /** "已完成": the money is back. */
+  returnStatusDesc: string
+  returnItems: (Pick<OrderItem, 'singleImageUrl' | 'singleTitle' | 'singleProps' | 'salesPrice'> & {
+    applyQty: number
+  })[]
+  returnTotalFee: number
+  returnBalanceValue: number
+  shouldReturnCashBackValue: number
+  returnProcPoint?: number | null
+}
+
+/** What WeChat asks of an app that wants a payment. */
+export interface WechatPayment {
+  appid: string
+  partner: string
+  prepayId: string
+  package: string
+  noncestr: string
+  timestamp: string
+  sign: string
+}

@@ -1,0 +1,46 @@
+import type { CartWarehouseGroup, CartWarehouseTotals } from './cartRecords'
+
+/** An entry of the home tab's title menu. */
+export interface TitleMenuEntry {
+  title: string
+  /** Id of its content page. */
+  h5_url: string
+  /** Pictures of the head; only the first entry's count. */
+  bg_image1: string
+  bg_image2: string
+  bg_image3: string
+  /** Ground behind the floors. */
+  bg_color: string
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'ORDERTK/cart/v1/findCartsV2': { fields: { allChannel: 'Y' }; reply: Reply<CartWarehouseGroup[] | null> }
+    'ORDERTK/cart/v1/deleteCartById': { fields: { cartId: string }; reply: Reply }
+    /** Codes and quantities joined by ",", in the same order. */
+    'ORDERTK/cart/v1/mktActivityInfoV2': {
+      fields: { singleCodes: string; qtys: string }
+      reply: Reply<CartWarehouseTotals>
+    }
+    'ORDERTK/cart/v1/batchSaveCarts': {
+      fields: {
+        figureUpFlag: boolean
+        singleCodes: string
+        qtys: string
+        thirdPartyInfo: string
+        paths: string
+        memberId: string
+      }
+      reply: Reply
+    }
+
+    'DEDEDI/api/cms/getNewTitles': { fields: {}; reply: Reply<null> & { navs: TitleMenuEntry[] | null } }
+    /** What new customers are offered: codes joined by ",". */
+    'MARKNEW//mark/cms/newManConf': {
+      fields: {}
+      reply: Reply<{ couponsBatchCode: string; welfareTwo: string } | null>
+    }
+
+    'MEMBERTK/msg/v1/getUnRead': { fields: { memberId: string }; reply: Reply & { unReadNum: number } }
+  }
+}
