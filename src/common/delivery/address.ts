@@ -1,5 +1,5 @@
 import { request, type RequestOptions } from '@/common/server/request'
-import { RequestError } from '@/common/server/transport'
+import { RequestError } from '@/common/server/failure'
 import { addressStore, type Region } from '@/store/address'
 import { settings } from '@settings'
 

@@ -1,6 +1,6 @@
 import { request } from '@/common/server/request'
 import { requesters } from '@/common/server/requesters'
-import { RequestError } from '@/common/server/transport'
+import { RequestError } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
 
 /** A day as "19900230". */

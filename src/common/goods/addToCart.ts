@@ -54,7 +54,7 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {
-    showPrompt.LUMOshowToast(failureText(error) || '添加失败')
+    showPrompt.LUMOshowToast(failureText(error, '添加失败'))
     return false
   }
   // The goods lies in the cart, whatever becomes of its number.

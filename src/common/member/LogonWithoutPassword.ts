@@ -1,7 +1,7 @@
 import type { Calls, DataReply, Path } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { jsonRequest } from '@/common/server/request'
-import { NETWORK_TEXT, RequestError } from '@/common/server/transport'
+import { noSession, RequestError } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { settings } from '@settings'
@@ -35,13 +35,13 @@ type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? 
 /** These services say 200 when all is well. */
 async function ask<P extends Path>(path: P, fields: Calls[P]['fields']): Promise<DataOf<P>> {
   const reply = (await jsonRequest(path, fields)) as DataReply<DataOf<P>>
-  if (String(reply.code) !== '200') throw new RequestError(reply.message || NETWORK_TEXT, reply)
+  if (String(reply.code) !== '200') throw new RequestError(reply.message, reply)
   return reply.data
 }
 
 function memberId() {
   const id = localStore.getMemberID()
-  if (!id) throw new RequestError('请登录')
+  if (!id) throw noSession()
   return id
 }
 

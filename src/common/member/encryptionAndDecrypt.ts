@@ -1,5 +1,5 @@
 import { request } from '@/common/server/request'
-import { NETWORK_TEXT, RequestError } from '@/common/server/transport'
+import { RequestError } from '@/common/server/failure'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -21,7 +21,7 @@ async function decryptStr(stored: string | null | undefined): Promise<string> {
   }
   const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields, { login: true })
   const mobile = reply.object?.[0]?.mobile
-  if (!mobile) throw new RequestError(NETWORK_TEXT, reply)
+  if (!mobile) throw new RequestError(reply.message, reply)
   // Asked again: the member may have logged out meanwhile.
   if (isOwn()) globalData.decryptPhoneNumber = mobile
   return mobile

@@ -4,12 +4,13 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import { logFailedCall } from './eventLog'
-import { requesters, signedFields, toFields, type Requester, type Value } from './requesters'
-import { currentSession, EXPIRED_TEXT, hasTokens, renewSession, sessionRefused } from './session'
+import { noSession, RequestError } from './failure'
+import { judge, requesters, signedFields, toFields, type Requester, type Value } from './requesters'
+import { currentSession, hasTokens, renewSession, sessionError, sessionRefused } from './session'
 import { md5, signedText, type Fields } from './signing'
-import { fetchRecord, NETWORK_TEXT, postForm, RequestError } from './transport'
+import { fetchRecord, postForm } from './transport'
 
-export { RequestError } from './transport'
+export { failedWith, failureText, ignoreFailure, RequestError, toastFailure } from './failure'
 
 export interface RequestOptions {
   /** The call needs a session: its tokens go along, and without one it is refused. */
@@ -17,9 +18,10 @@ export interface RequestOptions {
   /** Covers the page with "请稍候..." until the call ends. */
   loading?: boolean
   method?: 'POST' | 'GET'
+  /** Only the code 0 is success: 200, which `LumoRequest` otherwise accepts, is a refusal. */
+  onlyCodeZero?: boolean
 }
 
-const LOGIN_TEXT = '请登录'
 const LOADING_TEXT = '请稍候...'
 
 type FieldsOf<P extends Path> = Calls[P]['fields']
@@ -35,14 +37,6 @@ function refuseEmpty(path: string, values: Fields) {
   throw new RequestError(message)
 }
 
-function judge(requester: Requester, reply: Record<string, any>) {
-  const code = String(requester.codeOf(reply))
-  if (requester.success === 'every code' || requester.success.includes(code)) return 'success'
-  if (requester.renews.includes(code)) return 'renew'
-  if (requester.ends.includes(code)) return 'end'
-  return 'refused'
-}
-
 /** `send` signs anew at each run: a token that has expired is renewed and the call repeated, unnoticed by its caller. */
 export async function sendAndRenew(requester: Requester, send: () => Promise<Record<string, any>>) {
   let session = currentSession()
@@ -55,8 +49,9 @@ export async function sendAndRenew(requester: Requester, send: () => Promise<Rec
     verdict = judge(requester, reply)
   }
   if (verdict === 'success') return reply
-  if (verdict !== 'refused') sessionRefused(session.token)
-  throw new RequestError((verdict === 'renew' ? EXPIRED_TEXT : reply.message) || NETWORK_TEXT, reply)
+  if (verdict === 'refused') throw new RequestError(reply.message, reply)
+  sessionRefused(session.token)
+  throw sessionError(reply, verdict === 'end' ? reply.message : '')
 }
 
 /** The server found the call too old: the phone's clock went astray. */
@@ -70,22 +65,23 @@ async function call<P extends Path>(
   requester: Requester,
   path: P,
   given: FieldsOf<P>,
-  { login = false, loading = false, method = 'POST' }: RequestOptions = {},
+  { login = false, loading = false, method = 'POST', onlyCodeZero = false }: RequestOptions = {},
 ): Promise<ReplyOf<P>> {
   const values = toFields(given as Record<string, Value>)
   if (requester.refusesEmpty) {
-    if (login && !hasTokens()) throw new RequestError(LOGIN_TEXT)
+    if (login && !hasTokens()) throw noSession()
     const token = localStore.getToken()
     if (login && requester === requesters.shop && token.authorizationCode.length < 32) {
       sessionRefused(token)
-      throw new RequestError(LOGIN_TEXT)
+      throw noSession()
     }
     refuseEmpty(path, values)
   }
+  const judged = onlyCodeZero ? { ...requester, success: ['0'] } : requester
   const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
   try {
     const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
-    return (await (method === 'GET' ? get(requester, path, values) : sendAndRenew(requester, post))) as ReplyOf<P>
+    return (await (method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, post))) as ReplyOf<P>
   } catch (error) {
     if (error instanceof RequestError) logFailedCall(path, values, error.message)
     throw error
@@ -101,7 +97,7 @@ async function get(requester: Requester, path: string, values: Fields) {
   const full = query ? address + (address.includes('?') ? '&' : '?') + query : address
   const reply = await fetchRecord(full, {}, requester.timeout)
   if (judge(requester, reply) === 'success') return reply
-  throw new RequestError(reply.message || NETWORK_TEXT, reply)
+  throw new RequestError(reply.message, reply)
 }
 
 const by =
@@ -175,16 +171,6 @@ export async function jsonRequest<P extends Path>(
     body: JSON.stringify({ ...values, sign }),
   }
   return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
-}
-
-/**
- * The text for the shopper. Any other error is a bug of ours, or a reply that nobody could foresee: it is reported as
- * uncaught, and the page still shows that it failed instead of loading for ever.
- */
-export function failureText(error: unknown): string {
-  if (error instanceof RequestError) return error.message
-  void Promise.reject(error)
-  return '页面出了点问题，请稍后再试'
 }
 
 export const request = {

@@ -1,6 +1,7 @@
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { settings } from '@settings'
+import { noAnswer } from './failure'
 import { md5, signedText, type Fields } from './signing'
 
 /** How one family of services wants its calls: what is added, how they are signed, what their codes mean. */
@@ -101,6 +102,17 @@ export const requesters = {
     renews: RENEWING,
   },
 } satisfies Record<string, Requester>
+
+/** What a reply's code means to this requester. Throws for a reply without a code, unless the caller judges it. */
+export function judge(requester: Requester, reply: Record<string, unknown>) {
+  if (requester.success === 'every code') return 'success'
+  const code = String(requester.codeOf(reply) ?? '')
+  if (!code) throw noAnswer()
+  if (requester.success.includes(code)) return 'success'
+  if (requester.renews.includes(code)) return 'renew'
+  if (requester.ends.includes(code)) return 'end'
+  return 'refused'
+}
 
 export type Value = string | number | boolean | null | undefined | readonly (string | number)[]
 

@@ -3,8 +3,9 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { keys, localStore, type TokenRecord } from '@/common/storage/localStore'
 import { systemStore } from '@/store/system'
 import { logFailedCall } from './eventLog'
-import { requesters, signedFields, toFields, type Value } from './requesters'
-import { NETWORK_TEXT, postForm, RequestError } from './transport'
+import { failedWith, RequestError } from './failure'
+import { judge, requesters, signedFields, toFields, type Value } from './requesters'
+import { postForm } from './transport'
 
 export interface LoginResult {
   accessToken?: string
@@ -16,12 +17,12 @@ export interface LoginResult {
   bindToken?: string
 }
 
-export const EXPIRED_TEXT = '数据失效,请重新尝试'
+const EXPIRED_TEXT = '数据失效,请重新尝试'
 
 const seconds = () => Math.floor(Date.now() / 1000)
 /** Tokens of a moment ago that are refused will not get better by new ones. The phone's clock may have been set back. */
 const isYoung = (time: number) => Math.abs(seconds() - time) < 10
-const isRefusal = (error: unknown) => error instanceof RequestError && !error.isNetworkFailure
+const isRefusal = (error: unknown) => error instanceof RequestError && !failedWith(error, 'no answer')
 
 /** Rises with each login and logout, not with a renewal: what a former session asked for comes too late. */
 let number = 0
@@ -38,9 +39,13 @@ export function onQuietLogin(complete: () => Promise<void>) {
 export const currentSession = () => ({ number, token: localStore.getToken() })
 type Session = ReturnType<typeof currentSession>
 
+/** The error of a call whose session is over. If a new one has begun meanwhile, the call can simply be tried again. */
+export const sessionError = (reply?: Record<string, any>, message?: string) =>
+  new RequestError(message || EXPIRED_TEXT, reply, hasTokens() ? 'refused' : 'no session')
+
 /** Stops what was asked for in a session that has ended since. */
 export function refuseLate(session: Session) {
-  if (session.number !== number) throw new RequestError(EXPIRED_TEXT)
+  if (session.number !== number) throw sessionError()
 }
 
 export const hasTokens = () => localStore.getAccessToken() !== '' && localStore.getRefreshToken() !== ''
@@ -65,8 +70,8 @@ export async function loginCall<Path extends keyof Calls>(
   try {
     const fields = signedFields(shop, toFields(values as Record<string, Value>), false)
     const reply = await postForm(shop.base() + path, fields, shop.timeout)
-    if (shop.success.includes(String(shop.codeOf(reply)))) return reply as Calls[Path]['reply']
-    throw new RequestError(reply.message || NETWORK_TEXT, reply)
+    if (judge(shop, reply) === 'success') return reply as Calls[Path]['reply']
+    throw new RequestError(reply.message, reply)
   } catch (error) {
     // Its fields are credentials: none of them is reported.
     if (error instanceof RequestError) logFailedCall(path, {}, error.message)
@@ -127,12 +132,12 @@ async function askForTokens(token: TokenRecord) {
   const isStored = () => localStore.getRefreshToken() === refreshToken
   try {
     const { object } = await loginCall('SNSTC/sns/sso/v1/refreshToken', { refreshToken })
-    if (!isStored()) throw new RequestError(EXPIRED_TEXT)
+    if (!isStored()) throw sessionError()
     writeTokens(object)
   } catch (error) {
     if (!isRefusal(error)) throw error
     if (isStored()) sessionRefused(token)
-    throw new RequestError(EXPIRED_TEXT, (error as RequestError).reply)
+    throw sessionError((error as RequestError).reply)
   }
 }
 
@@ -144,7 +149,7 @@ export async function renewSession(session: Session) {
     if (token.accessToken !== session.token.accessToken) return
     if (!token.refreshToken || isYoung(Number(token.accessToken_time))) {
       sessionRefused(token)
-      throw new RequestError(EXPIRED_TEXT)
+      throw sessionError()
     }
     renewal = askForTokens(token).finally(() => (renewal = undefined))
   }

@@ -1,26 +1,6 @@
 import { localStore, keys } from '@/common/storage/localStore'
+import { noAnswer } from './failure'
 import type { Fields } from './signing'
-
-/** A call that did not succeed; `message` is written for the shopper. */
-export class RequestError extends Error {
-  override name = 'RequestError'
-
-  constructor(
-    message: string,
-    /** The body of a refusal; nothing when no answer came. */
-    readonly reply?: Record<string, any>,
-    /** The server was not reached, or answered something unreadable. */
-    readonly isNetworkFailure = false,
-  ) {
-    super(message)
-  }
-
-  get returnCode(): number | string | undefined {
-    return this.reply?.returnCode ?? this.reply?.code
-  }
-}
-
-export const NETWORK_TEXT = '您的网络异常，请查看网络状况！'
 
 export const randomText = (length: number) => {
   const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
@@ -37,16 +17,16 @@ export function clientId() {
   return id as string
 }
 
-/** Sends and resolves with the reply's record; whatever else comes back counts as no network. */
+/** Resolves with the reply's record. A 5xx status is no answer whatever its body says: it may come from a proxy. */
 export async function fetchRecord(address: string, init: RequestInit, timeout: number): Promise<Record<string, any>> {
   let body: unknown
   try {
     const response = await fetch(address, { ...init, signal: AbortSignal.timeout(timeout) })
-    body = await response.json()
+    if (response.status < 500) body = await response.json()
   } catch {
-    throw new RequestError(NETWORK_TEXT, undefined, true)
+    throw noAnswer()
   }
-  if (body === null || typeof body !== 'object') throw new RequestError(NETWORK_TEXT, undefined, true)
+  if (body === null || typeof body !== 'object') throw noAnswer()
   return body
 }
 

@@ -1,10 +1,11 @@
 import type { Calls } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logFailedCall } from './eventLog'
+import { noSession, RequestError } from './failure'
 import { sendAndRenew, type RequestOptions } from './request'
 import { requesters, signedFields, type Requester } from './requesters'
 import { hasTokens } from './session'
-import { clientId, fetchRecord, RequestError } from './transport'
+import { clientId, fetchRecord } from './transport'
 
 type UploadPath = 'ORDERTK/upload/v1/uploadFile' | 'MEMBERTK/identity/v1/saveImage'
 
@@ -30,7 +31,7 @@ async function uploadImage<P extends UploadPath>(
   imageFile: File,
   { login = false, loading = false }: Pick<RequestOptions, 'login' | 'loading'> = {},
 ): Promise<Calls[P]['reply']> {
-  if (login && !hasTokens()) throw new RequestError('请登录')
+  if (login && !hasTokens()) throw noSession()
   const body = new FormData()
   body.append('imageFile', imageFile)
   const init = { method: 'POST', headers: { 'orv-useragent': clientId() }, body }

@@ -1,6 +1,5 @@
 import type { Calls } from '@/common/calls'
 import { jsonRequest, RequestError } from '@/common/server/request'
-import { NETWORK_TEXT } from '@/common/server/transport'
 import { settings } from '@settings'
 
 type ServicePath = Extract<keyof Calls, `ESHK/api/services/addrp/${string}`>
@@ -11,6 +10,6 @@ export async function askAddressService<P extends ServicePath>(
   fields: Calls[P]['fields'],
 ): Promise<Calls[P]['reply']['data'] | undefined> {
   const { code, message, data } = await jsonRequest(path, fields, settings.apiHost)
-  if (String(code) !== '200') throw new RequestError(message || NETWORK_TEXT)
+  if (String(code) !== '200') throw new RequestError(message)
   return data?.status === 'OK' ? data : undefined
 }

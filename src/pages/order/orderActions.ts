@@ -32,7 +32,7 @@ export const useReminder = (successText: (message: string) => string) =>
       const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
       showPrompt.LUMOshowToast(successText(message))
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error) || '请求失败')
+      showPrompt.LUMOshowToast(failureText(error, '请求失败'))
     }
   })
 

@@ -120,7 +120,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       if (isCurrent()) siblings.value = (object ?? []).filter((one) => one.orderNo !== orderNo)
       return true
     } catch (error) {
-      if (isCurrent()) showPrompt.LUMOshowToast(failureText(error) || '查询合并订单异常，请稍后再试！')
+      if (isCurrent()) showPrompt.LUMOshowToast(failureText(error, '查询合并订单异常，请稍后再试！'))
       return false
     }
   }

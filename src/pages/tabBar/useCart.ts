@@ -99,7 +99,7 @@ export function useCart() {
     try {
       await request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })
     } catch (error) {
-      return showPrompt.LUMOshowToast(failureText(error) || '操作失败')
+      return showPrompt.LUMOshowToast(failureText(error, '操作失败'))
     }
     await Promise.all([getCartData(), getCartNo()])
   })
