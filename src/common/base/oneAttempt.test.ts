@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest'
-import { computed } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { computed, effectScope } from 'vue'
 import { oneAttempt } from './oneAttempt'
 
 it('drops taps until the attempt ended, and frees it after a failure', async () => {
@@ -31,4 +31,23 @@ it('stays closed once the work is done', async () => {
   submit.reopen()
   await submit()
   expect(orders).toBe(2)
+})
+
+it.each([
+  ['succeeds', () => Promise.resolve()],
+  ['fails', () => Promise.reject(new Error('库存不足'))],
+])('stops quietly when a wait %s after the page was closed', async (_, check) => {
+  const page = effectScope()
+  const [send, hideLoading] = [vi.fn(), vi.fn()]
+  const submit = page.run(() =>
+    oneAttempt(async ({ whileOpen }) => {
+      await whileOpen(check()).finally(hideLoading)
+      send()
+    }),
+  )!
+  const running = submit()
+  page.stop()
+  await running
+  expect(send).not.toHaveBeenCalled()
+  expect(hideLoading).toHaveBeenCalledOnce()
 })

@@ -1,34 +1,84 @@
-import { shallowRef } from 'vue'
+import { getCurrentScope, shallowRef } from 'vue'
+import { addHook, currentPage, host } from '@/host'
 
 /** Returned by an attempt that did its work and must not be repeated, for example an order on its way to the cashier. */
 const done = Symbol('done')
 
+/** Ends an attempt whose page was closed. It is no failure: `toastFailure` and `ignoreFailure` pass over it. */
+export class PageClosed extends Error {}
+
+/** Ties an action to the page that it was started on. */
+export interface AttemptSteps {
+  /**
+   * Wrap every wait that is followed by a request, a pop-up or a navigation. It settles like `pending`, but ends the
+   * attempt if the page was closed meanwhile. A page that is only hidden goes on.
+   */
+  whileOpen: <Result>(pending: Result) => Promise<Awaited<Result>>
+  /**
+   * The last step of an action that replaces or closes its page: `return leave(() => host.redirect(…))`. It navigates
+   * at once on the top page, at the next show on a covered one and never on a closed one. The latch stays shut.
+   */
+  leave: (navigate: () => unknown) => typeof done
+}
+
 export interface Attempt<Given extends unknown[]> {
   (...given: Given): Promise<void>
-  /** For the button: true until the attempt ended, and for good after `oneAttempt.done`. */
+  /** True until the attempt ended, and for good once it is done. Bind it to the button's `loading` and the form's `inert`. */
   readonly isRunning: boolean
   /** Frees an attempt that is done, for a shopper who comes back to the page. */
   reopen: () => void
 }
 
+/** Without a page, as in rule tests, stopping the surrounding `effectScope` counts as closing it. */
+function useSteps(): AttemptSteps {
+  const page = currentPage()
+  const scope = getCurrentScope()
+  const isClosed = () => (page ? !page.isTab && !host.pages.includes(page) : scope?.active === false)
+
+  function stopIfClosed() {
+    if (isClosed()) throw new PageClosed()
+  }
+
+  function leave(navigate: () => unknown): typeof done {
+    if (isClosed()) return done
+    if (!page || host.pages.at(-1) === page) navigate()
+    else {
+      const remove = addHook(page, 'show', () => {
+        remove()
+        navigate()
+      })
+    }
+    return done
+  }
+
+  return { whileOpen: (pending) => Promise.resolve(pending).finally(stopIfClosed), leave }
+}
+
 /**
  * Guards whatever creates, pays, claims or posts: taps during an attempt are dropped, a failure frees it again.
+ * Create it during setup, so that it knows its page. The caller's arguments follow the steps.
  *
- *     const submit = oneAttempt(async () => {
- *       if (!(await createOrder())) return
- *       void host.redirect('/pages/order/payOrderPages')
- *       return oneAttempt.done
+ *     const submit = oneAttempt(async ({ whileOpen, leave }, goods: Goods) => {
+ *       if (!(await whileOpen(isInStock(goods)))) return
+ *       await createOrder(goods) // not wrapped: what was sent counts, also on a closed page
+ *       clearDraft()
+ *       return leave(() => host.redirect('/pages/order/payOrderPages'))
  *     })
  */
-export function oneAttempt<Given extends unknown[]>(run: (...given: Given) => unknown): Attempt<Given> {
+export function oneAttempt<Given extends unknown[]>(
+  run: (steps: AttemptSteps, ...given: Given) => unknown,
+): Attempt<Given> {
   const isRunning = shallowRef(false)
+  const steps = useSteps()
 
   async function attempt(...given: Given) {
     if (isRunning.value) return
     isRunning.value = true
     let result: unknown
     try {
-      result = await run(...given)
+      result = await run(steps, ...given)
+    } catch (error) {
+      if (!(error instanceof PageClosed)) throw error
     } finally {
       isRunning.value = result === done
     }

@@ -121,7 +121,7 @@ export function useIdentity(
   }
 
   /** Corrects the chosen address, in the address book too. */
-  const completeAddress = oneAttempt(async ({ name, idCard }: { name: string; idCard: string }) => {
+  const completeAddress = oneAttempt(async (_, { name, idCard }: { name: string; idCard: string }) => {
     const { address } = choices
     if (!address) return
     const { recvMobile, recvAddressId, countyCode, isDefault } = address

@@ -12,7 +12,7 @@ export function useOwnList<Row>(find: () => Promise<Row[]>) {
   const rows = shallowRef<Row[]>([])
   const { status, problem, load } = useLoading(find, (found) => (rows.value = found))
 
-  const change = oneAttempt(async (question: string, send: () => Promise<unknown>) => {
+  const change = oneAttempt(async (_, question: string, send: () => Promise<unknown>) => {
     if (!(await showPrompt.confirm({ title: '通知', message: question }))) return
     try {
       await send()

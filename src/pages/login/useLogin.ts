@@ -58,13 +58,14 @@ export function useLogin() {
     else void util.reloadPage()
   }
 
-  const logIn = oneAttempt(async (ask: () => Promise<LoginResult>, tag?: string) => {
+  const logIn = oneAttempt(async ({ leave }, ask: () => Promise<LoginResult>, tag?: string) => {
     try {
       const result = await ask()
       if (result.bindToken) {
         unbound = { ...result, bindToken: result.bindToken, tag }
-        void host.redirect('/pages/login/bindPhoneNumberPages')
-      } else await enter(result)
+        return leave(() => host.redirect('/pages/login/bindPhoneNumberPages'))
+      }
+      await enter(result)
       return oneAttempt.done
     } catch (error) {
       if (error instanceof Cancelled) return

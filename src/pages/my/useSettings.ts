@@ -27,7 +27,7 @@ export function useSettings() {
     schemeHandler.navigateBack()
   }
 
-  const closeAccount = oneAttempt(async () => {
+  const closeAccount = oneAttempt(async ({ leave }) => {
     const isSure = await showPrompt.confirm({ title: '温馨提示', message: '您确认注销吗？', confirmText: '确认' })
     if (!isSure) return
     try {
@@ -38,7 +38,7 @@ export function useSettings() {
     }
     showPrompt.LUMOshowToast('注销成功')
     loginRequest.LogOut()
-    schemeHandler.navigateBack()
+    return leave(schemeHandler.navigateBack)
   })
 
   return { isLoggedIn, isPersonal, load, setPersonal, logOut, closeAccount }

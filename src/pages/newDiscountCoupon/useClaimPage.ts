@@ -19,7 +19,7 @@ export function useClaimPage(find: () => Promise<Offer[]>) {
   const offers = shallowRef<Offer[]>([])
   const { status, problem, load } = useLoading(find, (found) => (offers.value = found), { isLasting: true })
 
-  const tap = oneAttempt(async (offer: Offer) => {
+  const tap = oneAttempt(async (_, offer: Offer) => {
     if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))
     else if (await takeCoupons([offer.batchCode])) await load()
   })

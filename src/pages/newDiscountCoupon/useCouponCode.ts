@@ -10,7 +10,7 @@ const CODE_LENGTH = 16
 
 /** Turns a printed code into a coupon of the member. */
 export const useCouponCode = (onDone: () => void) =>
-  oneAttempt(async (code: string) => {
+  oneAttempt(async (_, code: string) => {
     if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
     if (code.length !== CODE_LENGTH) return void showPrompt.LUMOshowToast('请输入16位优惠券券码')
     try {

@@ -1,4 +1,4 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
@@ -26,7 +26,7 @@ export const tellFailure = (text: string, error: unknown) =>
 const ofMember = ({ orderNo }: Pick<OrderRecord, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 
 export const useReminder = (successText: (message: string) => string) =>
-  oneAttempt(async (order: OrderRecord) => {
+  oneAttempt(async (_, order: OrderRecord) => {
     try {
       const options = { login: true, loading: true }
       const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
@@ -36,8 +36,11 @@ export const useReminder = (successText: (message: string) => string) =>
     }
   })
 
-export const useReceipt = (question: Parameters<typeof showPrompt.confirm>[0], onReceived: () => unknown) =>
-  oneAttempt(async (order: OrderRecord) => {
+export const useReceipt = (
+  question: Parameters<typeof showPrompt.confirm>[0],
+  onReceived: (steps: AttemptSteps) => unknown,
+) =>
+  oneAttempt(async (steps, order: OrderRecord) => {
     if (!(await showPrompt.confirm(question))) return
     try {
       const options = { login: true, loading: true }
@@ -45,7 +48,7 @@ export const useReceipt = (question: Parameters<typeof showPrompt.confirm>[0], o
     } catch (error) {
       return tellFailure('确认收货失败', error)
     }
-    await onReceived()
+    return onReceived(steps)
   })
 
 export async function copyText(text: string) {

@@ -104,7 +104,7 @@ export function useCashier(query: Query) {
   const canBePaid = () => (checking ??= checkOrder().finally(() => (checking = undefined)))
 
   /** Once, though the phone's answer and the look at the order may both tell that it is paid. */
-  const leave = oneAttempt(async (found?: PayableOrder) => {
+  const leave = oneAttempt(async (_, found?: PayableOrder) => {
     const next = isGroup ? await groupPage(found) : resultPage()
     // Whoever went elsewhere meanwhile isn't fetched back.
     if (host.pages.at(-1) !== page) return

@@ -131,14 +131,14 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     return Decimal.sum(...fees).toFixed(2)
   })
 
-  const pay = oneAttempt(async () => {
+  const pay = oneAttempt(async ({ whileOpen }) => {
     const { orderNo, rootOrderNo, sendWarehouseId } = order.value!
-    if (!siblings.value && !(await loadSiblings(order.value!))) return
+    if (!siblings.value && !(await whileOpen(loadSiblings(order.value!)))) return
     const query = { orderNo: rootOrderNo || orderNo, salesTotalFee: total.value, warehouseId: sendWarehouseId }
     schemeHandler.gotoPage(`/pages/order/payOrderPages?${writeQuery(query)}`)
   })
 
-  const cancel = oneAttempt(async () => {
+  const cancel = oneAttempt(async ({ leave }) => {
     if (!(await showPrompt.confirm({ message: '点击确认取消订单？' }))) return
     const cancelled = order.value!
     try {
@@ -148,13 +148,12 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     }
     void logEvent('payOrderFailure', cancelledEvent(cancelled))
     showPrompt.LUMOshowToast('取消订单成功')
-    schemeHandler.navigateBack()
-    return oneAttempt.done
+    return leave(schemeHandler.navigateBack)
   })
 
-  const receive = useReceipt({ message: '点击确认收货？' }, () => {
+  const receive = useReceipt({ message: '点击确认收货？' }, ({ leave }) => {
     showPrompt.LUMOshowToast('确认收货成功')
-    schemeHandler.navigateBack()
+    return leave(schemeHandler.navigateBack)
   })
 
   const remind = useReminder(() => '提醒发货成功,我们将会尽快发货，请耐心等候')

@@ -7,7 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, RequestError } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
-import { currentPage, host } from '@/host'
+import { host } from '@/host'
 
 /** Milliseconds in which the shopper reads that the gift is there. */
 const PAUSE = 2000
@@ -18,7 +18,6 @@ export function useOrderGift() {
   const problem = ref('')
   /** Only members with a guide get it: the code leads to one. */
   const needsGuide = ref(false)
-  const page = currentPage()
 
   const fieldsOf = (mobileNumber: string) =>
     ({ mobileNumber, openId: localStore.getPayOpenid() || undefined, type: 'qwyl' }) as const
@@ -52,21 +51,20 @@ export function useOrderGift() {
   }
 
   function goBack() {
-    if (host.pages.at(-1) !== page) return
     schemeHandler.navigateBack()
     host.events.emit('orderCourtesy_back', '返回了')
   }
 
-  const claim = oneAttempt(async () => {
+  const claim = oneAttempt(async ({ whileOpen, leave }) => {
     try {
-      const gift = await findGift(localStore.getMobileNumber())
+      const gift = await whileOpen(findGift(localStore.getMobileNumber()))
       price.value = gift?.amount ?? ''
       if (gift?.isOpen !== 'Y' || gift.isCompleted) {
         return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
       }
       // Whatever the member thinks of messages, the gift stays.
-      await newsSubscription.wxNewsSubscription('24', '下单有礼').catch(() => {})
-      if (!(await hasGuide())) {
+      await whileOpen(newsSubscription.wxNewsSubscription('24', '下单有礼').catch(() => {}))
+      if (!(await whileOpen(hasGuide()))) {
         needsGuide.value = true
         return
       }
@@ -78,7 +76,7 @@ export function useOrderGift() {
     }
     showPrompt.LUMOshowToast('领取成功')
     getGlobalAPP().globalData.is_show_ativity_order_courtesy = false
-    setTimeout(goBack, PAUSE)
+    setTimeout(() => leave(goBack), PAUSE)
     return oneAttempt.done
   })
 

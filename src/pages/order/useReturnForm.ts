@@ -36,7 +36,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     set: (isMarked) => lines.value?.forEach((line) => (line.isMarked = isMarked)),
   })
 
-  const submit = oneAttempt(async () => {
+  const submit = oneAttempt(async ({ leave }) => {
     const marked = lines.value!.filter(({ isMarked }) => isMarked)
     if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
     try {
@@ -52,8 +52,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
       return showPrompt.LUMOshowToast(failureText(error))
     }
     showPrompt.LUMOshowToast('提交成功')
-    schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo')
-    return oneAttempt.done
+    return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
   })
 
   return { lines, problem, isAllMarked, load, submit }

@@ -17,7 +17,7 @@ const MIN_LENGTH = 6
 
 /** Posts a question or an answer. A refusal leaves its sheet open, with what was written. */
 export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: () => unknown) =>
-  oneAttempt(async (text: string) => {
+  oneAttempt(async (_, text: string) => {
     if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
     if (text.trim().length < MIN_LENGTH) return showPrompt.LUMOshowToast('问答最少需要5个字以上哦!')
     try {
@@ -44,7 +44,7 @@ export function useUnfolded(rows: Ref<unknown[]>) {
 
 /** Leads to the checkout with one piece. */
 export function useBuyNow() {
-  const buyNow = oneAttempt((singleCode: string) => {
+  const buyNow = oneAttempt((_, singleCode: string) => {
     if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
     const { ptype, pid } = getBFPageInfo()
     const origin = { singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid, cpages: getCurPageS() }

@@ -94,7 +94,7 @@ export function useCart() {
     return refreshData()
   }
 
-  const onclickDelectCart = oneAttempt(async ({ cartId }: CartLine) => {
+  const onclickDelectCart = oneAttempt(async (_, { cartId }: CartLine) => {
     if (!(await showPrompt.confirm({ title: '是否删除该商品' }))) return
     try {
       await request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })

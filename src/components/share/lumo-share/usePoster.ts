@@ -45,7 +45,7 @@ export function usePoster() {
       hideLoading()
     }
   }
-  const attemptOnce = oneAttempt(attempt)
+  const attemptOnce = oneAttempt((_, describe: Parameters<typeof attempt>[0]) => attempt(describe))
   function make(describe: Parameters<typeof attempt>[0]) {
     return attemptOnce(describe)
   }
