@@ -1,6 +1,6 @@
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError, type RequestOptions } from '@/common/server/request'
+import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** Takes coupons for the member. Resolves when the member got all of them; else it rejects with the shop's reason. */
@@ -28,7 +28,7 @@ export async function takeCoupons(batchCode: string[], options?: RequestOptions)
     showPrompt.LUMOshowToast('领取成功')
     return true
   } catch (error) {
-    showPrompt.LUMOshowToast(failureText(error))
+    toastFailure(error)
     return false
   }
 }

@@ -2,7 +2,7 @@ import { CART_TAB } from '@/common/base/cartTab'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
-import { failureText, request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -54,7 +54,7 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {
-    showPrompt.LUMOshowToast(failureText(error, '添加失败'))
+    toastFailure(error, '添加失败')
     return false
   }
   // The goods lies in the cart, whatever becomes of its number.

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { toastFailure } from '@/common/server/request'
 import { useLoading } from './loading'
 
 /**
@@ -17,7 +17,7 @@ export function useOwnList<Row>(find: () => Promise<Row[]>) {
     try {
       await send()
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
       return
     }
     showPrompt.LUMOshowToast('操作成功！')

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { toastFailure } from '@/common/server/request'
 import { useCountdown } from './countdown'
 
 const PAUSE = 60_000
@@ -22,7 +22,7 @@ export function useSmsCode(send: () => Promise<unknown>) {
       showPrompt.LUMOshowToast('短信发送成功')
     } catch (error) {
       nextAt.value = 0
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 

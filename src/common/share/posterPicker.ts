@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 interface Poster {
@@ -28,7 +28,7 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
         .filter(({ is_edit }) => is_edit === 'Y')
         .map((poster) => ({ id: poster.poster_id, name: `${poster.poster_name}（${poster.poster_number}）` }))
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 
@@ -46,7 +46,7 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
       await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
       showPrompt.LUMOshowToast('采集成功')
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 

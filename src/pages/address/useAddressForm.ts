@@ -4,7 +4,7 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
@@ -121,7 +121,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
         await request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true })
       }
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
       return
     }
     localStore.setStorageSync('addressInfo', '')

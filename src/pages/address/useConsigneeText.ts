@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { toastFailure } from '@/common/server/request'
 import { platform } from '@/platform'
 import { askAddressService } from './addressService'
 import type { useAddressForm } from './useAddressForm'
@@ -42,7 +42,7 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
     try {
       await (text.value ? read() : paste())
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   })
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { homeFlash } from '@/common/campaigns/homeFlash'
 import { usePagedList } from '@/common/page/pagedList'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import type { OwnReview } from './calls'
 
 const PAGE_SIZE = 20
@@ -34,7 +34,7 @@ export function useOwnReviews() {
       serverTime.value = (await request.LumoRequest('SNSTC/sns/timestamp', {})).data
     } catch (error) {
       // Until the next show nothing can be changed.
-      failureText(error)
+      ignoreFailure(error)
     }
   }
 

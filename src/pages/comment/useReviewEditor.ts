@@ -3,7 +3,7 @@ import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, request, RequestError, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import type { Query } from '@/host'
 import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
@@ -141,7 +141,7 @@ export function useReviewEditor(query: Query) {
       const fields = { commentsJson: JSON.stringify([review]) }
       await request.LumoRequest('ORDERTK/comments/v1/batchAdd', fields, { login: true })
     } catch (error) {
-      return showPrompt.LUMOshowToast(failureText(error))
+      return toastFailure(error)
     }
     showPrompt.LUMOshowToast('提交成功')
     isSubmitted.value = true

@@ -5,7 +5,7 @@ import { addToCart } from '@/common/goods/addToCart'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
@@ -135,7 +135,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
         ? request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
         : request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options))
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       return showPrompt.LUMOshowToast('操作失败')
     }
     target.isCollected = !target.isCollected

@@ -2,7 +2,7 @@ import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { SingleDetail } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, RequestError } from '@/common/server/request'
+import { failureText, ignoreFailure, RequestError } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
 
@@ -53,7 +53,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
       const value = await answer
       if (answers.get(name) === answer) target[name] = value as GoodsReplies[Name]
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       if (answers.get(name) !== answer) return
       // A block that tells its failure keeps what it had.
       if (!errorNumbers[name]) target[name] = undefined

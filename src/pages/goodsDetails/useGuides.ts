@@ -6,8 +6,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { topicPage } from '@/common/links/topicPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
-import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
@@ -42,7 +41,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
       await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/checkWhite', { memberId }, { login: true })
       hasMaterials.value = true
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       if ((error as RequestError).reply) localStore.set_privateareaCheckWhite(REFUSED)
     }
   }
@@ -60,7 +59,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
           : `../packageGrowGrass/pages/privateAreaMatterListPage?sCode=${singleCode}&tCode=${productCode}`,
       )
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 

@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 export function useSettings() {
@@ -33,7 +33,7 @@ export function useSettings() {
     try {
       await request.LumoRequest('SNSTC/sns/sso/v1/banUser', {}, { login: true })
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
       return
     }
     showPrompt.LUMOshowToast('注销成功')

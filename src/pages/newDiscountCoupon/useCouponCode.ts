@@ -1,7 +1,7 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** The number of a coupon and its password, printed as one. */
@@ -20,7 +20,7 @@ export const useCouponCode = (onDone: () => void) =>
         memberId: localStore.getMemberID(),
       })
     } catch (error) {
-      return void showPrompt.LUMOshowToast(failureText(error))
+      return toastFailure(error)
     }
     showPrompt.LUMOshowToast('激活成功')
     onDone()

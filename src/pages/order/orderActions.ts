@@ -1,7 +1,7 @@
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import { platform } from '@/platform'
@@ -32,7 +32,7 @@ export const useReminder = (successText: (message: string) => string) =>
       const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
       showPrompt.LUMOshowToast(successText(message))
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error, '请求失败'))
+      toastFailure(error, '请求失败')
     }
   })
 

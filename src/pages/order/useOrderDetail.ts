@@ -6,7 +6,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
@@ -104,7 +104,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       if (isCurrent()) notice.value = object?.msgText ?? ''
     } catch (error) {
       // The order says enough without it.
-      failureText(error)
+      ignoreFailure(error)
     }
   }
 
@@ -120,7 +120,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       if (isCurrent()) siblings.value = (object ?? []).filter((one) => one.orderNo !== orderNo)
       return true
     } catch (error) {
-      if (isCurrent()) showPrompt.LUMOshowToast(failureText(error, '查询合并订单异常，请稍后再试！'))
+      if (isCurrent()) toastFailure(error, '查询合并订单异常，请稍后再试！')
       return false
     }
   }

@@ -4,7 +4,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -45,7 +45,7 @@ export function useOrderGift() {
       const { HAS_QY_GUIDE, qy_guide_num } = await LogonWithoutPassword.hasQyGuide()
       return HAS_QY_GUIDE && qy_guide_num > 0
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       return false
     }
   }

@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { howManyDaysFromToday } from '@/common/base/dates'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { usePagedList } from '@/common/page/pagedList'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import type { Query } from '@/host'
@@ -66,7 +66,7 @@ export function useReviewHint() {
       if (!newest || howManyDaysFromToday(newest.createdAt) >= RECENT) return
     } catch (error) {
       // Nobody asked for it.
-      failureText(error)
+      ignoreFailure(error)
       return
     }
     const isFirstToday = await newsSubscription.is_one_showOrder().catch(() => false)

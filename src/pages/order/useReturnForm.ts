@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { ReturnableLine } from './orderRecords'
@@ -49,7 +49,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
         memberId: localStore.getMemberID(),
       })
     } catch (error) {
-      return showPrompt.LUMOshowToast(failureText(error))
+      return toastFailure(error)
     }
     showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))

@@ -3,7 +3,7 @@ import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** Goods that the shopper takes along at the shop: who takes them, and under which number. */
@@ -14,7 +14,7 @@ export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
     try {
       return await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       return ''
     }
   }
@@ -26,7 +26,7 @@ export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
       buyer.value = (await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })).object
       return true
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       return false
     }
   }

@@ -6,7 +6,7 @@ import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { identityProblem } from '@/common/delivery/identity'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { Cancelled, NotOffered, platform } from '@/platform'
 import { findIdCards } from './useIdCards'
@@ -33,7 +33,7 @@ export function useIdUpload(onSaved: () => void) {
       wasAsked = true
       candidates.value = withoutCard(addresses, cards)
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 
@@ -73,7 +73,7 @@ export function useIdUpload(onSaved: () => void) {
       photos[side] = { imgUri: object.imgUri, imgUrl: changeUrl(object.imgUrl) }
       showPrompt.LUMOshowToast('操作成功！')
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 

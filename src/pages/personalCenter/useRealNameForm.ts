@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { identityProblem } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** Certifying costs the shop money: after a refusal it is asked again only after a while. */
@@ -41,7 +41,7 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
       await send()
     } catch (error) {
       nextAt = Date.now() + PAUSE
-      return void showPrompt.LUMOshowToast(failureText(error))
+      return toastFailure(error)
     }
     localStore.setStorageSync('realNameInfo', '')
     showPrompt.LUMOshowToast('操作成功！')

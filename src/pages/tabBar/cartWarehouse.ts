@@ -6,7 +6,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
@@ -42,7 +42,7 @@ async function findBestCoupon(lines: CartLine[]) {
     return (await request.LumoRequest('MARKNEW/mark/coupons/findMaxSingleCode', { jsonStr }, { login: true })).object
   } catch (error) {
     // The goods cost the same without it.
-    failureText(error)
+    ignoreFailure(error)
     return null
   }
 }
@@ -87,7 +87,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
     waiting.value++
     const turn = last
       .then(() => coverWhile(run()))
-      .catch((error) => showPrompt.LUMOshowToast(failureText(error)))
+      .catch(toastFailure)
       .finally(() => {
         // What the shop refused to price is no longer chosen.
         if (!--waiting.value) for (const { singleCode } of selectable) put(selected, singleCode, priced.has(singleCode))
@@ -149,7 +149,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
   /** A coupon that the member could not get doesn't keep the goods from being bought. */
   async function autoReceiveCoupons() {
     if (!coupon.value || coupon.value.memberId) return
-    await claimCoupons([coupon.value.batchCode]).catch(failureText)
+    await claimCoupons([coupon.value.batchCode]).catch(ignoreFailure)
   }
 
   function gotoCreateOrderPage({ cartProductObject }: CartWarehouseTotals) {

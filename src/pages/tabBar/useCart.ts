@@ -8,7 +8,7 @@ import { openGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
@@ -65,13 +65,13 @@ export function useCart() {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })
       offer.value = reductionFor(object, 'useMarketing')
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       offer.value = null
     }
   }
 
   // The tab shows what it knew.
-  const getCartNo = () => refreshCartBadge().catch(failureText)
+  const getCartNo = () => refreshCartBadge().catch(ignoreFailure)
 
   const refreshData = () => Promise.all([getCartData(), getCartNo(), getFullReductionCoupons()])
 
@@ -99,7 +99,7 @@ export function useCart() {
     try {
       await request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })
     } catch (error) {
-      return showPrompt.LUMOshowToast(failureText(error, '操作失败'))
+      return toastFailure(error, '操作失败')
     }
     await Promise.all([getCartData(), getCartNo()])
   })

@@ -3,7 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownItem } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { goodsTabList, mixGoods, type ChosenItem } from './homeGoods'
@@ -61,7 +61,7 @@ export function useHomeGoods(choice: () => Promise<string | undefined>) {
       show()
       if (!isWhole) void company?.then(show)
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
       if (!isCurrent()) return
       if (goods.value.length) showPrompt.LUMOshowToast('请求失败')
       else status.value = 'failed'

@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
-import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** The member's number as a code, which the shop's stores scan. */
@@ -19,7 +18,7 @@ export function useMyCode() {
       picture.value = qrCodeUrl(number)
       isOpen.value = true
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
   }
 

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import { shallowRef } from 'vue'
 import { openGoods, type KnownGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -62,7 +62,7 @@ export function useCardOffers() {
     if (!isLogin()) return
     const isCurrent = () => number === session
     // The zone stands without them: what failed is asked for again at the next show.
-    await Promise.all([loadThemes(isCurrent).catch(failureText), loadOffers(isCurrent).catch(failureText)])
+    await Promise.all([loadThemes(isCurrent).catch(ignoreFailure), loadOffers(isCurrent).catch(ignoreFailure)])
   }
 
   return { themes, offers, load }
