@@ -1,3 +1,4 @@
+import './polyfills'
 import './look/tokens.css'
 import './look/base.css'
 import { startApp } from './App'

@@ -9,7 +9,27 @@ beforeAll(async () => {
 })
 afterAll(() => browser.close())
 
-/** A phone that never saw the shop, on the given page. */
+/** Runs in the page. Removes what iOS 15.4 or Chrome 99 lack, so that using it without a polyfill fails a journey. */
+function removeNewerBuiltIns() {
+  const newer: [owner: object, names: string][] = [
+    [AbortSignal, 'timeout any'],
+    [Array, 'fromAsync'],
+    [Array.prototype, 'toSorted toReversed toSpliced with'],
+    [CanvasRenderingContext2D.prototype, 'roundRect reset'],
+    [Element.prototype, 'checkVisibility'],
+    [Map, 'groupBy'],
+    [Object, 'groupBy'],
+    [Object.getPrototypeOf(Object.getPrototypeOf([].values())), 'map filter find some every reduce forEach toArray'],
+    [Promise, 'withResolvers try'],
+    [Set.prototype, 'union intersection difference symmetricDifference isSubsetOf isSupersetOf isDisjointFrom'],
+    [URL, 'canParse parse'],
+    [URLSearchParams.prototype, 'size'],
+    [window, 'requestIdleCallback cancelIdleCallback'],
+  ]
+  for (const [owner, names] of newer) for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
+}
+
+/** The oldest supported phone, which never saw the shop, on the given page. */
 export async function openPhone(address = ''): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -18,6 +38,7 @@ export async function openPhone(address = ''): Promise<Page> {
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   })
+  await context.addInitScript(removeNewerBuiltIns)
   const phone = await context.newPage()
   await phone.goto(clientAddress(address))
   return phone
