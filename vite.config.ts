@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
 import { firstLoad } from './build/firstLoad.ts'
+import { firstLoadSize } from './build/firstLoadSize.ts'
 import { missingSettings } from './build/settings.ts'
 import { standInShop } from './build/standInShop.ts'
 import { vantStyles } from './build/vantStyles.ts'
@@ -18,7 +19,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
     envPrefix: 'SHOP_',
     // Neither we nor Vant write components with options; test tools do.
     define: command === 'build' ? { __VUE_OPTIONS_API__: 'false' } : {},
-    plugins: [vue(), vantStyles(), standInShop()],
+    plugins: [vue(), vantStyles(), standInShop(), firstLoadSize()],
     resolve: {
       alias: [
         { find: /^@(?=\/)/, replacement: at('./src') },
@@ -30,7 +31,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       ],
     },
     build: {
-      target: 'es2022',
+      // Lowers syntax only; missing methods are supplied by src/polyfills.ts.
+      target: ['safari15.4', 'ios15.4', 'chrome99'],
       assetsInlineLimit: (file: string) => (file.endsWith('.svg') ? false : undefined),
       rolldownOptions: isSsrBuild
         ? {}
