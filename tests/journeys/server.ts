@@ -18,7 +18,9 @@ const freePort = () =>
 
 /** Builds and serves the client as `npm start` does, for tests that need a real browser's history and reload. */
 export default async function serve(project: TestProject) {
-  const build = spawnSync(process.execPath, ['scripts/build.mjs'], { encoding: 'utf8' })
+  // Vitest sets NODE_ENV to "test", with which Vite would bundle Vue's development build.
+  const env = { ...process.env, NODE_ENV: 'production' }
+  const build = spawnSync(process.execPath, ['scripts/build.mjs'], { encoding: 'utf8', env })
   if (build.status !== 0) throw new Error(`The client could not be built:\n${build.stdout}${build.stderr}`)
 
   const port = await freePort()
