@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { OrderDetail, OrderRecord, OrderStatus } from '../../src/pages/order/orderRecords'
+import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
 import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
 import { fullAddress } from '../model/addresses'
 import { cashBackFor } from '../model/bill'
@@ -31,7 +31,7 @@ const POINTS_ORDER = '集团积分'
 
 const pointsOf = ({ lines }: Order) => lines.reduce((sum, { points = 0 }) => sum + points, 0)
 
-function recordOf(order: Order): OrderRecord {
+function recordOf(order: Order): PlacedOrder {
   const [orderStatus, orderStatusDesc] = states[order.state]
   const placedAt = order.since.unpaid!
   return {

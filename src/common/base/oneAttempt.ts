@@ -1,11 +1,9 @@
 import { getCurrentScope, shallowRef } from 'vue'
 import { addHook, currentPage, host } from '@/host'
+import { PageClosed } from './pageClosed'
 
 /** Returned by an attempt that did its work and must not be repeated, for example an order on its way to the cashier. */
 const done = Symbol('done')
-
-/** Ends an attempt whose page was closed. It is no failure: `toastFailure` and `ignoreFailure` pass over it. */
-export class PageClosed extends Error {}
 
 /** Ties an action to the page that it was started on. */
 export interface AttemptSteps {

@@ -1,3 +1,4 @@
+import { PageClosed } from '@/common/base/pageClosed'
 import { showPrompt } from '@/common/prompts/showPrompt'
 
 /**
@@ -46,7 +47,7 @@ export const failedWith = <Kind extends FailureKind>(
 
 /** For a call that may fail unnoticed. Any other error is a bug, and is reported as an unhandled rejection. */
 export function ignoreFailure(error: unknown): undefined {
-  if (!(error instanceof RequestError)) void Promise.reject(error)
+  if (!(error instanceof RequestError || error instanceof PageClosed)) void Promise.reject(error)
 }
 
 /**
@@ -60,5 +61,5 @@ export function failureText(error: unknown, fallback = REFUSED_TEXT): string {
 
 /** Shows `failureText` as a toast. */
 export function toastFailure(error: unknown, fallback?: string): undefined {
-  showPrompt.LUMOshowToast(failureText(error, fallback))
+  if (!(error instanceof PageClosed)) showPrompt.LUMOshowToast(failureText(error, fallback))
 }

@@ -1,7 +1,7 @@
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
-import type { OrderDetail, OrderRecord, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
+import type { OrderDetail, PlacedOrder, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
 
 /** What the server confirmed of an order that is yet to be placed. Amounts are yuan. */
 export interface OrderConfirm {
@@ -129,7 +129,7 @@ declare module '@/common/calls' {
         MemberId: string
         isImport: 1
       }
-      reply: Reply<{ result: OrderRecord[] | null; totalCount: number } | null>
+      reply: Reply<{ result: PlacedOrder[] | null; totalCount: number } | null>
     }
     /** Orders that ask something of the member. */
     'ORDERTK/order/v1/countOrder': {
@@ -147,7 +147,7 @@ declare module '@/common/calls' {
     /** All orders that are paid together. */
     'ORDERTK/order/v2/findOrderByRootOrderNo': {
       fields: { rootOrderNo: string; memberId: string }
-      reply: Reply<OrderRecord[] | null>
+      reply: Reply<PlacedOrder[] | null>
     }
     'ORDERTK/order/v1/closedOrder': { fields: { orderNo: string }; reply: Reply }
     'ORDERTK/order/v1/orderDelivery': { fields: { orderNo: string; memberId: string }; reply: Reply }

@@ -5,17 +5,17 @@ import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import { platform } from '@/platform'
-import type { OrderItem, OrderRecord } from './orderRecords'
+import type { OrderItem, PlacedOrder } from './orderRecords'
 
 /** What list and detail have in common of an order's actions. */
 
 const open = (page: string, query: Record<string, string>) =>
   schemeHandler.gotoPage(util.urlAppendQueryParams(`/pages/${page}`, query))
 
-export const openOrder = ({ id }: OrderRecord) => open('order/detailOrder', { oid: id })
-export const openTrace = ({ orderNo }: OrderRecord) =>
+export const openOrder = ({ id }: PlacedOrder) => open('order/detailOrder', { oid: id })
+export const openTrace = ({ orderNo }: PlacedOrder) =>
   open('order/logisticsInformationPages', { isLogin: '1', orderNo })
-export const openReturn = ({ orderNo, id }: OrderRecord) => open('order/refundPages', { orderNo, orderId: id })
+export const openReturn = ({ orderNo, id }: PlacedOrder) => open('order/refundPages', { orderNo, orderId: id })
 export const openReview = (line: OrderItem) =>
   open('comment/commentsEdit', { isEdit: 'false', data: JSON.stringify(line) })
 
@@ -23,10 +23,10 @@ export const openReview = (line: OrderItem) =>
 export const tellFailure = (text: string, error: unknown) =>
   showPrompt.LUMOshowToast([text, failureText(error)].filter(Boolean).join('，'))
 
-const ofMember = ({ orderNo }: Pick<OrderRecord, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
+const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 
 export const useReminder = (successText: (message: string) => string) =>
-  oneAttempt(async (_, order: OrderRecord) => {
+  oneAttempt(async (_, order: PlacedOrder) => {
     try {
       const options = { login: true, loading: true }
       const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
@@ -40,7 +40,7 @@ export const useReceipt = (
   question: Parameters<typeof showPrompt.confirm>[0],
   onReceived: (steps: AttemptSteps) => unknown,
 ) =>
-  oneAttempt(async (steps, order: OrderRecord) => {
+  oneAttempt(async (steps, order: PlacedOrder) => {
     if (!(await showPrompt.confirm(question))) return
     try {
       const options = { login: true, loading: true }

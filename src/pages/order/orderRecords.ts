@@ -29,7 +29,7 @@ export interface OrderItem {
 }
 
 /** An order in a list, or among those that are paid together. Amounts are yuan. */
-export interface OrderRecord {
+export interface PlacedOrder {
   id: string
   orderNo: string
   orderStatus: OrderStatus
@@ -50,7 +50,7 @@ export interface OrderRecord {
   itemList: OrderItem[]
 }
 
-export interface OrderDetail extends OrderRecord {
+export interface OrderDetail extends PlacedOrder {
   /** Of orders that must be paid together. */
   rootOrderNo?: string | null
   salesTotalFee: number

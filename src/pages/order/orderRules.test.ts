@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { OrderRecord, OrderStatus } from './orderRecords'
+import type { PlacedOrder, OrderStatus } from './orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
 const SECOND = 1000
@@ -20,7 +20,7 @@ const texts: Record<OrderStatus, string> = {
 const localText = (time: number) => new Date(time + 8 * HOUR).toISOString().slice(0, 19).replace('T', ' ')
 
 /** An order that was placed and paid an hour ago. */
-const order = (orderStatus: OrderStatus, fields: Partial<OrderRecord> = {}): OrderRecord => ({
+const order = (orderStatus: OrderStatus, fields: Partial<PlacedOrder> = {}): PlacedOrder => ({
   id: '1',
   orderNo: '2026050100001',
   orderStatus,
@@ -38,7 +38,7 @@ const order = (orderStatus: OrderStatus, fields: Partial<OrderRecord> = {}): Ord
 
 const placed = (time: number) => ({ orderCrtTime: localText(time) })
 
-it.each<[name: string, record: OrderRecord, list: string, detail: string]>([
+it.each<[name: string, record: PlacedOrder, list: string, detail: string]>([
   ['unpaid', order('STATUS_NOT_PAY'), 'pay', 'cancel pay'],
   ['unpaid at its last moment', order('STATUS_NOT_PAY', { timeoutTime: NOW }), 'pay', 'cancel pay'],
   ['unpaid a second too long', order('STATUS_NOT_PAY', { timeoutTime: NOW - SECOND }), '', ''],

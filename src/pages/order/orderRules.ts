@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/base/clock'
-import type { OrderItem, OrderRecord, OrderStatus } from './orderRecords'
+import type { OrderItem, PlacedOrder, OrderStatus } from './orderRecords'
 
 /*
  * What an order allows, from its record and the phone's clock. Time limits: until when it is to be paid, from when the
@@ -33,57 +33,57 @@ const DONE = '已完成'
 const timeOf = (time: number | string) => dayjs(time).valueOf()
 
 /** Milliseconds left to pay. Below 0 the order counts as cancelled, whatever the server said when it was loaded. */
-function withDeadline<Order extends OrderRecord>(order: Order, now: number) {
+function withDeadline<Order extends PlacedOrder>(order: Order, now: number) {
   if (order.orderStatus !== 'STATUS_NOT_PAY') return { ...order, timeLeft: 0 }
   const timeLeft = timeOf(order.timeoutTime ?? 0) - now
   if (timeLeft >= 0) return { ...order, timeLeft }
   return { ...order, orderStatus: 'STATUS_CANCELED' as const, orderStatusDesc: '已取消', timeLeft: 0 }
 }
 
-const canRemind = ({ payTime }: OrderRecord, now: number) => !!payTime && now > timeOf(payTime) + TIME_TO_REMIND
+const canRemind = ({ payTime }: PlacedOrder, now: number) => !!payTime && now > timeOf(payTime) + TIME_TO_REMIND
 
-function canReturn({ orderStatusDesc, returnPrepare, orderCrtTime }: OrderRecord, now: number) {
+function canReturn({ orderStatusDesc, returnPrepare, orderCrtTime }: PlacedOrder, now: number) {
   if (orderStatusDesc !== TO_SHIP || returnPrepare !== 'Y' || !orderCrtTime) return false
   const createdAt = readTime(orderCrtTime)
   return createdAt >= FIRST_RETURNABLE && Math.round((now - createdAt) / 1000) * 1000 <= DAYS_TO_RETURN * DAY
 }
 
-function beforeShipment(order: OrderRecord, now: number): OrderAction[] {
+function beforeShipment(order: PlacedOrder, now: number): OrderAction[] {
   return [...(canReturn(order, now) ? ['return' as const] : []), ...(canRemind(order, now) ? ['remind' as const] : [])]
 }
 
-function actionsInList(order: OrderRecord, now: number): OrderAction[] {
+function actionsInList(order: PlacedOrder, now: number): OrderAction[] {
   if (order.orderStatusDesc === TO_PAY) return ['pay']
   if (order.orderStatusDesc === TO_SHIP) return beforeShipment(order, now)
   return order.orderStatusDesc === TO_RECEIVE ? ['trace', 'receive'] : []
 }
 
-function actionsInDetail(order: OrderRecord, now: number): OrderAction[] {
+function actionsInDetail(order: PlacedOrder, now: number): OrderAction[] {
   if (order.orderStatus === 'STATUS_NOT_PAY') return ['cancel', 'pay']
   if (order.orderStatus === 'STATUS_CONFIRMED') return order.payTime ? beforeShipment(order, now) : []
   return order.orderStatus === 'STATUS_OUT_HOUSE' ? ['trace', 'receive'] : []
 }
 
 /** An order as a row of the list shows it at this moment. */
-export function listedOrder(record: OrderRecord, now: number) {
+export function listedOrder(record: PlacedOrder, now: number) {
   const order = withDeadline(record, now)
   return { ...order, actions: actionsInList(order, now), canReview: order.orderStatusDesc === DONE }
 }
 
 /** An order as its own page shows it at this moment. */
-export function detailedOrder<Order extends OrderRecord>(record: Order, now: number) {
+export function detailedOrder<Order extends PlacedOrder>(record: Order, now: number) {
   const order = withDeadline(record, now)
   return { ...order, actions: actionsInDetail(order, now), canReview: order.orderStatus === 'STATUS_FINISHED' }
 }
 
-export const isReviewable = ({ createdAt }: OrderRecord, now: number) =>
+export const isReviewable = ({ createdAt }: PlacedOrder, now: number) =>
   Math.floor((now - timeOf(createdAt)) / DAY) < DAYS_TO_REVIEW
 
-const isPointsOrder = ({ promoType }: Pick<OrderRecord, 'promoType'>) => promoType === '集团积分'
+const isPointsOrder = ({ promoType }: Pick<PlacedOrder, 'promoType'>) => promoType === '集团积分'
 
 /** Points that a line costs besides its price. */
-export const pointsOf = (order: Pick<OrderRecord, 'promoType'>, { procPoint = 0 }: Pick<OrderItem, 'procPoint'>) =>
+export const pointsOf = (order: Pick<PlacedOrder, 'promoType'>, { procPoint = 0 }: Pick<OrderItem, 'procPoint'>) =>
   isPointsOrder(order) ? procPoint : undefined
 
 const paidStates: OrderStatus[] = ['STATUS_CONFIRMED', 'STATUS_OUT_HOUSE', 'STATUS_FINISHED']
-export const isPaid = ({ orderStatus }: OrderRecord) => paidStates.includes(orderStatus)
+export const isPaid = ({ orderStatus }: PlacedOrder) => paidStates.includes(orderStatus)

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import type { OrderRecord } from './orderRecords'
+import type { PlacedOrder } from './orderRecords'
 import { isPaid } from './orderRules'
 
 /** What the cashier knows of an order, or of all orders that are paid together. */
@@ -21,7 +21,7 @@ const options = { login: true, loading: true }
 
 const yuan = (amounts: number[]) => Decimal.sum(0, ...amounts).toFixed(2)
 
-const stateOf = (order: OrderRecord) =>
+const stateOf = (order: PlacedOrder) =>
   order.orderStatus === 'STATUS_NOT_PAY' ? 'unpaid' : isPaid(order) ? 'paid' : 'closed'
 
 /** Tells each step, so that a failure can be followed. */

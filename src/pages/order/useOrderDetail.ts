@@ -11,7 +11,7 @@ import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
 import { tellFailure, useReceipt, useReminder } from './orderActions'
-import type { OrderDetail, OrderItem, OrderRecord } from './orderRecords'
+import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
 export type ShownOrder = ReturnType<typeof shownOrder>
@@ -63,7 +63,7 @@ function cancelledEvent(order: OrderDetail) {
 export function useOrderDetail({ oid, orderNo }: Query) {
   const order = shallowRef<ShownOrder>()
   /** Missing until they are known; an order that stands alone has none. */
-  const siblings = shallowRef<OrderRecord[]>()
+  const siblings = shallowRef<PlacedOrder[]>()
   /** What the shop has to say about the order. */
   const notice = ref('')
   const problem = ref('')
