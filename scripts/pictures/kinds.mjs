@@ -163,6 +163,8 @@ export const emptyPages = {
   ticket: 'ticket',
   message: 'speech-balloon',
   error: 'electric-plug',
+  login: 'locked-with-key',
+  missing: 'compass',
 }
 
 export const campaign = { 'red-envelope': 'red-envelope', gift: 'wrapped-gift', coin: 'coin', trophy: 'trophy' }
