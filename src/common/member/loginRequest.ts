@@ -17,6 +17,13 @@ function navigateToLogin() {
   if (host.pages.at(-1)?.route !== LOGIN_PAGE) schemeHandler.gotoPage('/' + LOGIN_PAGE)
 }
 
+/** The login check of an action: `if (!requireLogin()) return`. A guest gets the login page, and taps again afterwards. */
+export function requireLogin() {
+  if (isLogin()) return true
+  navigateToLogin()
+  return false
+}
+
 /** Never succeeds: what is chained on it must not run before the login. */
 function jumpLogin() {
   navigateToLogin()

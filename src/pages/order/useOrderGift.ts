@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { useMembership } from '@/common/member/membership'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
+import { failureText, request, RequestError } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -16,8 +16,7 @@ const PAUSE = 2000
 export function useOrderGift() {
   const price = ref('')
   const problem = ref('')
-  /** Only members with a guide get it: the code leads to one. */
-  const needsGuide = ref(false)
+  const membership = useMembership()
 
   const fieldsOf = (mobileNumber: string) =>
     ({ mobileNumber, openId: localStore.getPayOpenid() || undefined, type: 'qwyl' }) as const
@@ -40,16 +39,6 @@ export function useOrderGift() {
     }
   }
 
-  async function hasGuide() {
-    try {
-      const { HAS_QY_GUIDE, qy_guide_num } = await LogonWithoutPassword.hasQyGuide()
-      return HAS_QY_GUIDE && qy_guide_num > 0
-    } catch (error) {
-      ignoreFailure(error)
-      return false
-    }
-  }
-
   function goBack() {
     schemeHandler.navigateBack()
     host.events.emit('orderCourtesy_back', '返回了')
@@ -64,10 +53,7 @@ export function useOrderGift() {
       }
       // Whatever the member thinks of messages, the gift stays.
       await whileOpen(newsSubscription.wxNewsSubscription('24', '下单有礼').catch(() => {}))
-      if (!(await whileOpen(hasGuide()))) {
-        needsGuide.value = true
-        return
-      }
+      if (!(await membership.passes({ guide: true }))) return
       const fields = fieldsOf(localStore.getMobileNumber())
       await request.LumoRequest_activity_php('RODUvo/yx/api/BestowBalance/exchange', fields, { loading: true })
     } catch (error) {
@@ -80,5 +66,5 @@ export function useOrderGift() {
     return oneAttempt.done
   })
 
-  return { price, problem, needsGuide, load, claim }
+  return { price, problem, membership, load, claim }
 }

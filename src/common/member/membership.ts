@@ -1,0 +1,88 @@
+import { onScopeDispose, ref } from 'vue'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, RequestError, toastFailure } from '@/common/server/request'
+import { requireLogin } from './loginRequest'
+import { LogonWithoutPassword } from './LogonWithoutPassword'
+import { verify } from './verify'
+
+/** What a product or a campaign requires of a member. The gates are checked in this order. */
+export interface Requirements {
+  /** Follows the shop's official account. */
+  follow?: boolean
+  /** Has added one of the shop's guides in enterprise WeChat. */
+  guide?: boolean
+  /** Is in a chat group of enterprise WeChat. */
+  chatGroup?: boolean
+  /** With `chatGroup`: comma-separated ids of the groups that are all required. Without ids any group will do. */
+  chatGroupIds?: string | null
+}
+
+const CHECK_FAILED = '查询状态失败,请稍后再试！'
+/** The server has no code for "doesn't follow": only these words tell it from other refusals. */
+const NOT_FOLLOWING = /未关注|查询不到|client/
+
+const chatGroupNotice = {
+  title: '提示',
+  message: '您还没有加入企微社群\n暂无领取资格哦',
+  confirmText: '确认',
+  cancelText: '',
+}
+
+async function followsAccount() {
+  try {
+    await verify.userIsSubscribe(true)
+    return true
+  } catch (error) {
+    if (failedWith(error, 'refused') && NOT_FOLLOWING.test(error.message)) return false
+    throw error ?? new RequestError('')
+  }
+}
+
+function isInChatGroups(joined: { chat_id: string }[], ids: string) {
+  const required = ids.split(',').filter(Boolean)
+  return joined.length > 0 && required.every((id) => joined.some(({ chat_id }) => String(chat_id) === id))
+}
+
+/** The first requirement that the member doesn't meet. Rejects when the server can't tell. */
+async function findUnmet({ follow, guide, chatGroup, chatGroupIds }: Requirements) {
+  if (follow && !(await followsAccount())) return 'follow'
+  if (!guide && !chatGroup) return
+  const member = await LogonWithoutPassword.hasQyGuide()
+  if (guide && !(member?.HAS_QY_GUIDE && member.qy_guide_num > 0)) return 'guide'
+  if (chatGroup && !isInChatGroups(member?.qw_chat_group ?? [], chatGroupIds ?? '')) return 'chatGroup'
+}
+
+/**
+ * Gates for products and campaigns that are only open to some members. When `passes` resolves to false, the shopper
+ * has been shown why: the login page, a QR code to scan, a dialog or a toast.
+ *
+ *     const membership = useMembership()
+ *     if (!(await membership.passes({ guide: item.isAddQywx === 'Y' }))) return
+ *
+ *     <MembershipPrompt :membership="membership" />
+ */
+export function useMembership() {
+  /** The QR code that is shown. A page with a pop-up of its own reads and clears this instead of placing the prompt. */
+  const prompt = ref<'follow' | 'guide'>()
+  let isClosed = false
+  onScopeDispose(() => (isClosed = true), true)
+
+  async function passes(requirements: Requirements) {
+    if (!requirements.follow && !requirements.guide && !requirements.chatGroup) return true
+    if (!requireLogin()) return false
+    try {
+      const unmet = await findUnmet(requirements)
+      if (isClosed) return false
+      if (unmet === 'chatGroup') void showPrompt.confirm(chatGroupNotice)
+      else prompt.value = unmet
+      return !unmet
+    } catch (error) {
+      toastFailure(error, CHECK_FAILED)
+      return false
+    }
+  }
+
+  return { prompt, passes }
+}
+
+export type Membership = ReturnType<typeof useMembership>
