@@ -1,4 +1,4 @@
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -19,10 +19,7 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
 
 /** What a claim button does; resolves to whether the member got the coupons. A guest is taken to the login page. */
 export async function takeCoupons(batchCode: string[], options?: RequestOptions) {
-  if (!loginRequest.isLogin()) {
-    loginRequest.navigateToLogin()
-    return false
-  }
+  if (!requireLogin()) return false
   try {
     await claimCoupons(batchCode, options)
     showPrompt.LUMOshowToast('领取成功')

@@ -1,6 +1,6 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { localStore } from '@/common/storage/localStore'
-import { loginRequest } from './loginRequest'
+import { loginRequest, requireLogin } from './loginRequest'
 
 /** Customer service knows its good customers: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
 function customerLevel() {
@@ -11,8 +11,7 @@ function customerLevel() {
 
 /** Opens the chat with customer service; guests log in first. */
 function openKF() {
-  if (loginRequest.isLogin()) schemeHandler.gotoPage('/pages/webView/serviceWebView?isLogin=1')
-  else loginRequest.navigateToLogin()
+  if (requireLogin()) schemeHandler.gotoPage('/pages/webView/serviceWebView?isLogin=1')
 }
 
 export const qiyuKF = {

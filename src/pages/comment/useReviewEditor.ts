@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, RequestError, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
@@ -121,7 +121,7 @@ export function useReviewEditor(query: Query) {
   }
 
   const submit = oneAttempt(async () => {
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     if (uploads.value) return showPrompt.LUMOshowToast('图片上传中，请稍候')
     form.text = form.text.replace(/\s/g, '')
     const problem = lengthProblem(form.text)

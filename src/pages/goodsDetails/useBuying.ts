@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { addToCart } from '@/common/goods/addToCart'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -45,8 +45,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   })
 
   function openSheet(source: SheetSource) {
-    if (isOpenToGuests || loginRequest.isLogin()) sheet.value = source
-    else loginRequest.navigateToLogin()
+    if (isOpenToGuests || requireLogin()) sheet.value = source
   }
   const closeSheet = () => (sheet.value = undefined)
 
@@ -57,7 +56,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
 
   async function onClickAddCart() {
     if (!dataSource.value) return
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     const { singleCode } = dataSource.value
     const { thirdPartyFlow, thirdPartyObjectId, cpages } = origin()
     const soldBy = {
@@ -82,7 +81,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
 
   const onClickPay = oneAttempt(async () => {
     if (!dataSource.value) return
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     const { singleCode } = dataSource.value
     const quantity = qty.value
     const points = offer.points.value
@@ -104,7 +103,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
 
   const onClickRemind = oneAttempt(async () => {
     if (!dataSource.value) return
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     const fields = {
       singleCode: dataSource.value.singleCode,
       singleTitle: offer.price.value!.portionDic.title,
@@ -127,7 +126,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   const onClickCollect = oneAttempt(async () => {
     const target = replies.value
     if (!target) return
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     const { singleCode, productCode } = target.detail
     const options = { login: true, loading: true }
     try {

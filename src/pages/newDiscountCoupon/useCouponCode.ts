@@ -1,5 +1,5 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -11,7 +11,7 @@ const CODE_LENGTH = 16
 /** Turns a printed code into a coupon of the member. */
 export const useCouponCode = (onDone: () => void) =>
   oneAttempt(async (_, code: string) => {
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     if (code.length !== CODE_LENGTH) return void showPrompt.LUMOshowToast('请输入16位优惠券券码')
     try {
       await request.LumoRequest('MARKNEW/mark/coupons/exchange', {

@@ -1,7 +1,7 @@
 import { ref, watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getBFPageInfo, getCurPageS } from '@/common/server/pageTrail'
@@ -18,7 +18,7 @@ const MIN_LENGTH = 6
 /** Posts a question or an answer. A refusal leaves its sheet open, with what was written. */
 export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: () => unknown) =>
   oneAttempt(async (_, text: string) => {
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     if (text.trim().length < MIN_LENGTH) return showPrompt.LUMOshowToast('问答最少需要5个字以上哦!')
     try {
       await send(text)
@@ -45,7 +45,7 @@ export function useUnfolded(rows: Ref<unknown[]>) {
 /** Leads to the checkout with one piece. */
 export function useBuyNow() {
   const buyNow = oneAttempt((_, singleCode: string) => {
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (!requireLogin()) return
     const { ptype, pid } = getBFPageInfo()
     const origin = { singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid, cpages: getCurPageS() }
     localStore.setStorageSync('thirdPartyInfo', { [singleCode]: origin })

@@ -3,7 +3,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -162,10 +162,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
   }
 
   const onClickAccounts = oneAttempt(() => {
-    if (!loginRequest.isLogin()) {
-      loginRequest.navigateToLogin()
-      return showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
-    }
+    if (!requireLogin()) return showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
     const page = host.pages.at(-1)
     return inTurn(async () => {
       if (!totals.value) await updateActivityPric()
