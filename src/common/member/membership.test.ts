@@ -10,7 +10,7 @@ const GUIDE = 'ESHK/api/services/check/hasQyGuide'
 const ALL = { follow: true, guide: true, chatGroup: true }
 
 beforeEach(() => {
-  vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue(undefined)
+  vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue('')
   vi.spyOn(showPrompt, 'confirm').mockResolvedValue(true)
 })
 afterEach(() => vi.restoreAllMocks())
