@@ -1,4 +1,4 @@
-import type { Calls, Path } from '../src/common/calls'
+import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
 import type { Member } from './model/members'
 
 /** The shop that all service families share. Each keeps its own part of the state: see `slice`. */
@@ -26,7 +26,26 @@ export type Answer<P extends Path> = (
 ) => Calls[P]['reply'] | Response | Promise<Calls[P]['reply'] | Response>
 
 /** What one family of services answers, by path; checked against the client's own description of each call. */
-export type Answers = { [P in Path]?: Answer<P> }
+export type Answers = { [P in Path]?: ViaOf<P> extends 'LumoRequest' ? Answer<P> : AnswerVia<P> }
+
+/** Made by `via`, for a call that takes another requester than the usual one. */
+export interface AnswerVia<P extends Path> {
+  via: Via[]
+  answer: Answer<P>
+}
+
+type IsSame<First, Second> = [First, Second] extends [Second, First] ? true : false
+
+/** Answers to the calls that are declared with exactly this `via`. */
+type AnswersVia<V extends Via> = { [P in Path as IsSame<ViaOf<P>, V> extends true ? P : never]?: Answer<P> }
+
+/**
+ * Answers to calls with a `via`, which the shop refuses when they come any other way:
+ * `...via('LumoRequest_add_php', { … })`, or with a list for a union.
+ */
+export function via<V extends Via>(ways: V | V[], answers: NoInfer<AnswersVia<V>>): Answers {
+  return Object.fromEntries(Object.entries(answers).map(([path, answer]) => [path, { via: [ways].flat(), answer }]))
+}
 
 /** A refusal: `message` is what the shopper reads. */
 export class Refusal extends Error {
@@ -58,4 +77,28 @@ export function slice<State>(create: (shop: Shop) => State) {
     if (!states.has(shop)) states.set(shop, create(shop))
     return states.get(shop)!
   }
+}
+
+/**
+ * For every call that creates something or moves money. When a connection breaks, a browser sends its request again by
+ * itself, with the same time and signature: that one gets the first reply. After a refusal the call runs again.
+ * Not for calls that shoppers repeat within a second, such as adding to the cart.
+ */
+export function once<P extends Path>(answer: (call: Call<P>) => Calls[P]['reply']): Answer<P> {
+  const replies = slice(() => new Map<string, Calls[P]['reply']>())
+  function answerOnce(call: Call<P>) {
+    const { t, time, h, sign } = call.fields
+    // Without a time, a new call looks the same as a resent one.
+    if (!(t ?? time)) return answer(call)
+    const key = `${call.path} ${h ?? sign}`
+    if (!replies(call.shop).has(key)) replies(call.shop).set(key, answer(call))
+    return replies(call.shop).get(key)!
+  }
+  return Object.assign(answerOnce, { isOnce: true })
+}
+
+/** One page of a list, by the fields of a call. Pages count from 1. */
+export function pageOf<Row>(rows: Row[], page: number | string, size: number | string) {
+  const start = (Number(page) - 1) * Number(size)
+  return rows.slice(start, start + Number(size))
 }

@@ -1,43 +1,64 @@
 import { md5 as digest } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { settings } from '../settings'
+import type { Via } from '../src/common/calls'
 
 const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
+
+type Fields = Record<string, string>
+
+/** What carried the fields of a call. */
+type Format = 'query' | 'form' | 'json' | 'upload'
+
+function formatOf({ method, headers }: Request): Format {
+  const type = headers.get('content-type') ?? ''
+  if (method !== 'POST') return 'query'
+  if (type.includes('json')) return 'json'
+  return type.includes('multipart') ? 'upload' : 'form'
+}
 
 /** Takes a request apart: form, JSON, upload or plain address. */
 export async function readCall(request: Request, apiPath: string) {
   const url = new URL(request.url)
   const path = decodeURIComponent(url.pathname).slice(apiPath.length)
-  const type = request.headers.get('content-type') ?? ''
-  const fields: Record<string, string> = Object.fromEntries(url.searchParams)
+  const format = formatOf(request)
+  const fields: Fields = Object.fromEntries(url.searchParams)
   let file: File | undefined
-  if (type.includes('json')) {
+  if (format === 'json') {
     const body: Record<string, unknown> = await request.json()
     for (const [name, value] of Object.entries(body)) {
       fields[name] = value !== null && typeof value === 'object' ? JSON.stringify(value) : String(value)
     }
-  } else if (type.includes('multipart')) {
+  } else if (format === 'upload') {
     for (const value of (await request.formData()).values()) if (typeof value !== 'string') file = value
-  } else if (request.method === 'POST')
-    Object.assign(fields, Object.fromEntries(new URLSearchParams(await request.text())))
-  return { path, fields, file, origin: url.origin, isForm: request.method === 'POST' }
+  } else if (format === 'form') Object.assign(fields, Object.fromEntries(new URLSearchParams(await request.text())))
+  return { path, fields, file, origin: url.origin, format }
 }
 
 /**
- * The client signs in four ways; the fields tell which, never the path.
- * Returns what is wrong, nothing when the signature holds.
+ * The requesters that would have sent and signed a call like this one; none when its signature is wrong.
+ * `LumoRequest` and `NewLumoRequest` sign alike, so only the compiler tells them apart.
  */
-export function checkSignature(all: Record<string, string>, authorizationCode = '') {
-  const { h, sign, ...fields } = all
+export function possibleSenders(format: Format, { h, sign, ...fields }: Fields, authorizationCode?: string): Via[] {
   const text = Object.keys(fields)
     .sort()
     .map((name) => `${name}=${fields[name]}`)
     .join('&')
-  if (!h && !sign) return '签名缺失'
-  const expected = fields.quengo_appid
-    ? [`${text}&app_key=${settings.signKeyGateway}`]
-    : h
-      ? [text, `${text}&appKey=${authorizationCode}`]
-      : [settings.signKeyShop, settings.signKeyActivity, settings.signKeyJson].map((key) => `${text}&key=${key}`)
-  return expected.some((one) => md5(one) === (h ?? sign)!.toLowerCase()) ? undefined : '签名错误'
+  const bySession = md5(authorizationCode ? `${text}&appKey=${authorizationCode}` : text)
+  const byGateway = md5(`${text}&app_key=${settings.signKeyGateway}`)
+  const byKey = (key: string) => md5(`${text}&key=${key}`)
+  const isForm = format === 'form'
+  const fits: Record<Via, boolean> = {
+    LumoRequest: isForm && h === bySession,
+    NewLumoRequest: isForm && h === bySession,
+    LumoRequest_add_php: isForm && sign === byKey(settings.signKeyShop),
+    LumoRequest_activity_php: isForm && sign === byKey(settings.signKeyActivity),
+    LumoRequest_LUMOGAPI_php: isForm && h === byGateway.toUpperCase(),
+    LumoRequest_LUMOGAPI_php_two: isForm && h === byGateway,
+    notAddSignatureRequest: isForm && !h && !sign,
+    jsonRequest: format === 'json' && sign === byKey(settings.signKeyJson),
+    uploadImage: format === 'upload' && h === bySession,
+    GET: format === 'query',
+  }
+  return (Object.keys(fits) as Via[]).filter((via) => fits[via])
 }

@@ -7,17 +7,21 @@ import { compress } from 'hono/compress'
 import { openSite } from './site'
 
 const port = Number(process.env.PORT ?? 8080)
+// Anybody who reaches the stand-in can log in with the demo's codes, so it is not open to the network by default.
+const address = process.env.LISTEN_ADDRESS || '127.0.0.1'
 const client = 'dist/client'
 // Before the shop, so that its replies are small too.
 const site = new Hono().use(compress()).route('/', openSite())
 
-site.use('/assets/*', async (context, next) => {
+// Assets have a hash in their names. Anything else, and a missing asset, may change with the next build.
+site.use('*', async (context, next) => {
   await next()
-  context.header('cache-control', 'max-age=31536000, immutable')
+  const isFoundAsset = context.req.path.startsWith('/assets/') && context.res.ok
+  context.header('cache-control', isFoundAsset ? 'max-age=31536000, immutable' : 'no-cache')
 })
 site.use('*', serveStatic({ root: client }))
 site.get('/', serveStatic({ path: join(client, 'index.html') }))
 
-createServer(getRequestListener(site.fetch)).listen(port, () => {
+createServer(getRequestListener(site.fetch)).listen(port, address, () => {
   console.log(`禾岚栖町 is open: http://localhost:${port}`)
 })

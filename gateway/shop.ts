@@ -1,17 +1,24 @@
 import { settings } from '../settings'
-import type { Path } from '../src/common/calls'
-import { Refusal, type Answer, type Answers, type Call, type Shop } from './kit'
+import type { Path, Via } from '../src/common/calls'
+import { Refusal, type Answer, type AnswerVia, type Call, type Shop } from './kit'
 import { sessionOf } from './model/members'
-import { checkSignature, readCall } from './reading'
+import { possibleSenders, readCall } from './reading'
 
-const families = import.meta.glob<{ default: Answers; unsigned?: Path[] }>('./services/*.ts', { eager: true })
-const answers: Record<string, Answer<Path>> = {}
-const unsigned = new Set<string>()
-for (const [file, family] of Object.entries(families)) {
-  const taken = Object.keys(family.default).find((path) => path in answers)
-  if (taken) throw new Error(`${file} answers "${taken}", which another service answers already`)
-  Object.assign(answers, family.default)
-  for (const path of family.unsigned ?? []) unsigned.add(path)
+/** Names that plainly create something or move money. Others need `once` too, but can't be told by their names. */
+const CREATING = /\/(create|exchange|receive|draw|buy|do[A-Z])\w*$/
+
+const services = new Map<string, AnswerVia<Path>>()
+const families = import.meta.glob<Record<string, Answer<Path> | AnswerVia<Path>>>('./services/*.ts', {
+  eager: true,
+  import: 'default',
+})
+for (const [file, answers] of Object.entries(families)) {
+  for (const [path, given] of Object.entries(answers)) {
+    const service: AnswerVia<Path> = 'via' in given ? given : { via: ['LumoRequest'], answer: given }
+    if (services.has(path)) throw new Error(`${file} answers "${path}", which another service answers already`)
+    if (CREATING.test(path) && !('isOnce' in service.answer)) throw new Error(`${file}: wrap "${path}" in once()`)
+    services.set(path, service)
+  }
 }
 
 type Replacement = object | ((call: Call, usual: () => Promise<Response>) => object | Promise<object | Response>)
@@ -30,6 +37,16 @@ export const after = (milliseconds: number) => async (_: Call, usual: () => Prom
 const json = (body: unknown, status = 200) =>
   new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json;charset=UTF-8' } })
 
+const refusal = (code: number, message: string) => json({ returnCode: code, code, message })
+
+/** A path that no service answers may come through any requester: a test may give it a reply. */
+function isSentRight(path: string, senders: Via[]) {
+  const allowed = services.get(path)?.via ?? senders
+  if (senders.some((sender) => allowed.includes(sender))) return true
+  if (senders.length) console.error(`"${path}" takes ${allowed.join(' or ')}, but came through ${senders[0]}`)
+  return false
+}
+
 const apiPath = new URL(settings.apiHost || 'http://localhost/api/').pathname
 
 export function openShop({ now }: { now?: string } = {}) {
@@ -42,7 +59,7 @@ export function openShop({ now }: { now?: string } = {}) {
   const log: { path: string; fields: Record<string, string> }[] = []
 
   async function usualAnswer(call: Call): Promise<Response> {
-    const answer = answers[call.path]
+    const answer = services.get(call.path)?.answer
     if (!answer) {
       console.error(`The stand-in shop does not know "${call.path}"`)
       return json({ returnCode: -404, message: `替身商店没有接口 ${call.path}` }, 404)
@@ -58,18 +75,15 @@ export function openShop({ now }: { now?: string } = {}) {
   }
 
   async function fetch(request: Request): Promise<Response> {
-    const { path, fields, file, origin, isForm } = await readCall(request, apiPath)
+    const { path, fields, file, origin, format } = await readCall(request, apiPath)
     log.push({ path, fields })
-    const call = { path: path as Path, fields: fields as Call['fields'], file, shop, origin } as Call
+    const session = sessionOf(shop, fields.accessToken)
+    if (fields.accessToken && !session) return refusal(-12, '请登录')
+    if (!isSentRight(path, possibleSenders(format, fields, session?.authorizationCode))) return refusal(-3, '签名错误')
+    if (session && session.expiresAt < shop.now()) return refusal(-7, '登录已过期')
+
+    const call = { path, fields, file, shop, origin, member: session?.member } as Call
     const replacement = replaced.get(path)
-    if (isForm && !unsigned.has(path)) {
-      const session = sessionOf(shop, fields.accessToken)
-      const fault = checkSignature(fields, session?.authorizationCode)
-      if (fields.accessToken && !session) return json({ returnCode: -12, code: -12, message: '请登录' })
-      if (fault) return json({ returnCode: -3, code: -3, message: fault })
-      if (session && session.expiresAt < shop.now()) return json({ returnCode: -7, code: -7, message: '登录已过期' })
-      call.member = session?.member
-    } else if (fields.accessToken) call.member = sessionOf(shop, fields.accessToken)?.member
     if (!replacement) return usualAnswer(call)
     const reply = typeof replacement === 'function' ? await replacement(call, () => usualAnswer(call)) : replacement
     return reply instanceof Response ? reply : json(reply)

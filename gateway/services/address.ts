@@ -1,11 +1,11 @@
-import { memberOf, ok, type Answers } from '../kit'
+import { memberOf, ok, once, via, type Answers } from '../kit'
 import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pickUpPoints } from '../model/addresses'
 import { readConsignee, suggestAddresses } from '../model/addressText'
 import { findGoods, goodsOf } from '../model/goods'
 
 const answers: Answers = {
   'MEMBERTK/address/v1/findAddressList': (call) => ok(addressesOf(call.shop, memberOf(call).id)),
-  'MEMBERTK/address/v1/add': (call) => ok(addAddress(call.shop, memberOf(call).id, call.fields).recvAddressId),
+  'MEMBERTK/address/v1/add': once((call) => ok(addAddress(call.shop, memberOf(call).id, call.fields).recvAddressId)),
   'MEMBERTK/address/v1/update'(call) {
     const { recvAddressId, isDefault } = call.fields
     const member = memberOf(call)
@@ -28,28 +28,33 @@ const answers: Answers = {
     const goods = call.fields.singleCodes.split(',').map((code) => goodsOf(call.shop, code))
     return ok(JSON.stringify(pickUpPoints(goods.map(({ warehouse }) => warehouse))))
   },
-  'RODUvo/yx/api/QuenJd/stockQuery'({ shop, fields }) {
-    const asked: { skuId: string; quantity: number | string }[] = JSON.parse(fields.skuQuantityList)
-    const stockStateList = asked.map(({ skuId, quantity }) => {
-      const goods = findGoods(shop, skuId)
-      const isThere = goods?.state === 'selling' && goods.stock >= Number(quantity)
-      return { skuQuantity: { skuId }, areaStockState: isThere ? 1 : 0 }
-    })
-    return { ...ok(null), stockStateList }
-  },
 
-  'ESHK/api/services/addrp/getExtractExpress': ({ fields }) => ({
-    code: 200,
-    data: { status: 'OK', express_extract: readConsignee(fields.text) },
-  }),
-  'ESHK/api/services/addrp/getAddressSearch': ({ fields }) => ({
-    code: 200,
-    data: {
-      status: 'OK',
-      address_search: suggestAddresses(fields.text).map((place) => ({
-        std_addr: [fields.defaultProvince, fields.defaultCity, fields.defaultDistrict, place].join(' '),
-      })),
+  ...via('LumoRequest_add_php', {
+    'RODUvo/yx/api/QuenJd/stockQuery'({ shop, fields }) {
+      const asked: { skuId: string; quantity: number | string }[] = JSON.parse(fields.skuQuantityList)
+      const stockStateList = asked.map(({ skuId, quantity }) => {
+        const goods = findGoods(shop, skuId)
+        const isThere = goods?.state === 'selling' && goods.stock >= Number(quantity)
+        return { skuQuantity: { skuId }, areaStockState: isThere ? 1 : 0 }
+      })
+      return { ...ok(null), stockStateList }
     },
+  }),
+
+  ...via('jsonRequest', {
+    'ESHK/api/services/addrp/getExtractExpress': ({ fields }) => ({
+      code: 200,
+      data: { status: 'OK', express_extract: readConsignee(fields.text) },
+    }),
+    'ESHK/api/services/addrp/getAddressSearch': ({ fields }) => ({
+      code: 200,
+      data: {
+        status: 'OK',
+        address_search: suggestAddresses(fields.text).map((place) => ({
+          std_addr: [fields.defaultProvince, fields.defaultCity, fields.defaultDistrict, place].join(' '),
+        })),
+      },
+    }),
   }),
 }
 

@@ -1,4 +1,4 @@
-import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
 import { memberById } from '../model/coupons'
 import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/orders'
 import { itemOf } from '../model/orderViews'
@@ -9,7 +9,7 @@ const answers: Answers = {
     return ok(order.lines.map((line) => ({ ...itemOf(line), returnCount: returnableOf(order, line) })))
   },
 
-  'ORDERTK/orderReturn/v1/saveReturnPrepare'({ shop, fields }) {
+  'ORDERTK/orderReturn/v1/saveReturnPrepare': once(({ shop, fields }) => {
     const member = memberById(shop, fields.memberId)
     const order = findOrders(shop, fields.orderNo).find(({ orderNo }) => orderNo === fields.orderNo)
     if (order?.memberId !== member.id) throw new Refusal('订单不存在')
@@ -21,27 +21,23 @@ const answers: Answers = {
     })
     returnPieces(shop, order, pieces)
     return ok(null)
-  },
+  }),
 
   'ORDERTK/orderReturn/v1/findReturnListForPrepare'(call) {
     const { shop, fields } = call
     const all = ordersOf(shop, memberOf(call))
       .flatMap((order) => (order.returns ?? []).map((returned) => ({ ...returned, orderNo: order.orderNo })))
       .toSorted((first, second) => second.appliedAt - first.appliedAt)
-    const size = Number(fields.pageSize)
     return ok({
-      result: all
-        .slice(size * (Number(fields.pageNo) - 1))
-        .slice(0, size)
-        .map(({ orderNo, pieces, refund }) => ({
-          orderNo,
-          returnStatusDesc: refund ? '已完成' : '处理中',
-          returnItems: pieces.map(({ line, qty }) => ({ ...itemOf(line), applyQty: qty })),
-          returnTotalFee: Number(refund?.payable ?? 0),
-          returnBalanceValue: Number(refund?.balance ?? 0),
-          shouldReturnCashBackValue: Number(refund?.beans ?? 0),
-          returnProcPoint: 0,
-        })),
+      result: pageOf(all, fields.pageNo, fields.pageSize).map(({ orderNo, pieces, refund }) => ({
+        orderNo,
+        returnStatusDesc: refund ? '已完成' : '处理中',
+        returnItems: pieces.map(({ line, qty }) => ({ ...itemOf(line), applyQty: qty })),
+        returnTotalFee: Number(refund?.payable ?? 0),
+        returnBalanceValue: Number(refund?.balance ?? 0),
+        shouldReturnCashBackValue: Number(refund?.beans ?? 0),
+        returnProcPoint: 0,
+      })),
       totalCount: all.length,
     })
   },

@@ -1,5 +1,5 @@
 import { findCategory } from '../data/categories'
-import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, Refusal, via, type Answers, type Shop } from '../kit'
 import { allGoods, priceOf, type Goods } from '../model/goods'
 import { members } from '../model/members'
 
@@ -71,22 +71,24 @@ const answers: Answers = {
     )
   },
 
-  /** Runs for a week before and after today. Nobody has topped up in that time. */
-  'RODUvo/yx/api/Rechrage/queryRechageActivity'({ shop, fields }) {
-    if (!members(shop).has(fields.memberId)) throw new Refusal('用户不存在')
-    const gifts = firstProducts(forCard(shop), 6).map(giftOf)
-    return ok({
-      activity: { start_time: timeText(shop.now() - 7 * DAY), end_time: timeText(shop.now() + 7 * DAY) },
-      confData: {
-        balances: [{ min_amount: 500, give_amount: 20 }],
-        singles: [
-          { min_amount: 1000, skuInfo: gifts.slice(0, 3) },
-          { min_amount: 3000, skuInfo: gifts.slice(3) },
-        ],
-      },
-      userInfo: { amount: 0 },
-    })
-  },
+  ...via('LumoRequest_add_php', {
+    /** Runs for a week before and after today. Nobody has topped up in that time. */
+    'RODUvo/yx/api/Rechrage/queryRechageActivity'({ shop, fields }) {
+      if (!members(shop).has(fields.memberId)) throw new Refusal('用户不存在')
+      const gifts = firstProducts(forCard(shop), 6).map(giftOf)
+      return ok({
+        activity: { start_time: timeText(shop.now() - 7 * DAY), end_time: timeText(shop.now() + 7 * DAY) },
+        confData: {
+          balances: [{ min_amount: 500, give_amount: 20 }],
+          singles: [
+            { min_amount: 1000, skuInfo: gifts.slice(0, 3) },
+            { min_amount: 3000, skuInfo: gifts.slice(3) },
+          ],
+        },
+        userInfo: { amount: 0 },
+      })
+    },
+  }),
 }
 
 export default answers

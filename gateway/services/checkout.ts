@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
 import type { ConfirmLine } from '../../src/pages/order/calls'
-import { memberOf, ok, Refusal, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, type Answers, type Call, type Shop } from '../kit'
 import { addressesOf, addressOf, stores } from '../model/addresses'
 import {
   BEANS_SHARE,
@@ -268,7 +268,7 @@ const answers: Answers = {
     return ok(Object.fromEntries(parcels))
   },
 
-  'ORDERTK/order/v2/createOrder'(call) {
+  'ORDERTK/order/v2/createOrder': once((call) => {
     const { shop, fields } = call
     const member = memberOf(call)
     const { pieces, selection } = selectionOf(shop, fields)
@@ -300,7 +300,7 @@ const answers: Answers = {
     const parcels = byWarehouse(bill.lines).map(parcelOf)
     const { orderNo } = placeOrder(shop, member, { parcels, receiver, coupons, guiderCode: fields.guiderCode })
     return ok({ orderNo, paymentFee: numberOf(payable) })
-  },
+  }),
 }
 
 export default answers

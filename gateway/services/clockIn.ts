@@ -1,7 +1,7 @@
-import { ok, type Answers } from '../kit'
+import { ok, via } from '../kit'
 
-const answers: Answers = {
+const answers = via('LumoRequest_activity_php', {
   'RODUvo/yx/index.php/api/Clockin/index': () => ok({ data: { isClokin: 0, amount: 1 } }),
-}
+})
 
 export default answers

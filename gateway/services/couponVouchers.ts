@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { partnerVouchers } from '../data/coupons'
-import { ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
 import { couponsOf, findBatch, giveCoupon, memberById } from '../model/coupons'
 
 const redeemed = slice(() => new Set<string>())
@@ -28,14 +28,15 @@ function redeem(shop: Shop, code: string, memberId: string) {
 const answers: Answers = {
   'MARKNEW/mark/coupons/meituan/prepare': ({ shop, fields }) =>
     ok({ couponsConf: couponsOfVoucher(shop, fields.code) }),
-  'MARKNEW/mark/coupons/meituan/verify': ({ shop, fields }) => redeem(shop, fields.code, fields.memberId),
+  'MARKNEW/mark/coupons/meituan/verify': once(({ shop, fields }) => redeem(shop, fields.code, fields.memberId)),
   'MARKNEW/mark/coupons/douyin/prepare': ({ shop, fields }) =>
     ok({
       verify_token: `verify-${fields.code}`,
       certificates: [{ encrypted_code: btoa(fields.code), couponsConf: couponsOfVoucher(shop, fields.code) }],
     }),
-  'MARKNEW/mark/coupons/douyin/verify': ({ shop, fields }) =>
+  'MARKNEW/mark/coupons/douyin/verify': once(({ shop, fields }) =>
     redeem(shop, atob(fields.encryptedCodes), fields.memberId),
+  ),
 }
 
 export default answers

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
 import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
-import { ok, Refusal, type Answers, type Shop } from '../kit'
+import { ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import {
   activateCode,
   claimCoupon,
@@ -83,10 +83,8 @@ const answers: Answers = {
     const found = couponsOf(shop, member).filter(
       (coupon) => coupon.batch.kind !== 'older' && (wanted ?? ['unused', 'expired']).includes(stateOf(shop, coupon)),
     )
-    const size = Number(fields.pageSize)
-    const start = (Number(fields.pageNum) - 1) * size
     return ok({
-      rows: found.slice(start, start + size).map((coupon) => describeHeld(shop, coupon)),
+      rows: pageOf(found, fields.pageNum, fields.pageSize).map((coupon) => describeHeld(shop, coupon)),
       total: found.length,
     })
   },
@@ -161,7 +159,7 @@ const answers: Answers = {
       })),
     )
   },
-  'MARKNEW/mark/coupons/receive'({ shop, fields }) {
+  'MARKNEW/mark/coupons/receive': once(({ shop, fields }) => {
     const { batchCode: codes, memberId }: { batchCode: string[]; memberId?: string } = JSON.parse(fields.jsonStr)
     const member = memberById(shop, memberId)
     return ok(
@@ -176,11 +174,11 @@ const answers: Answers = {
         }
       }),
     )
-  },
-  'MARKNEW/mark/coupons/exchange'({ shop, fields }) {
+  }),
+  'MARKNEW/mark/coupons/exchange': once(({ shop, fields }) => {
     activateCode(shop, memberById(shop, fields.memberId), fields.couponsNo, fields.password)
     return ok(null)
-  },
+  }),
   // Those that end within a week, the next first.
   'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'({ shop, fields }) {
     const soon = dayjs(shop.now()).add(7, 'day').valueOf()

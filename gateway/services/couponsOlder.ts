@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { LegacyCoupon } from '../../src/common/coupons/coupons'
-import { memberOf, ok, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
 import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/coupons'
 import { goodsOf } from '../model/goods'
 
@@ -28,10 +28,8 @@ const answers: Answers = {
     const found = couponsOf(shop, memberOf(call)).filter(
       (coupon) => coupon.batch.kind === 'older' && wanted.includes(stateOf(shop, coupon)),
     )
-    const size = Number(fields.pageSize)
-    const start = (Number(fields.pageIndex) - 1) * size
     return ok({
-      result: found.slice(start, start + size).map((coupon) => describe(shop, coupon.batch, coupon)),
+      result: pageOf(found, fields.pageIndex, fields.pageSize).map((coupon) => describe(shop, coupon.batch, coupon)),
       totalCount: found.length,
     })
   },
@@ -45,10 +43,10 @@ const answers: Answers = {
       })),
     })
   },
-  'SNSTC/sns/coupon/v1/publishSignleCoupon'(call) {
+  'SNSTC/sns/coupon/v1/publishSignleCoupon': once((call) => {
     claimCoupon(call.shop, memberOf(call), call.fields.batchCode)
     return ok(null)
-  },
+  }),
 }
 
 export default answers

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/detailRecords'
-import { memberOf, ok, okData, Refusal, slice, type Answers, type Call } from '../kit'
+import { memberOf, ok, okData, once, Refusal, slice, via, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { flashSessions } from '../model/flash'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
@@ -170,12 +170,12 @@ const answers: Answers = {
     )
   },
 
-  'MEMBERTK/need/v1/add'(call) {
+  'MEMBERTK/need/v1/add': once((call) => {
     const notice = `${memberOf(call).id} ${goodsOf(call.shop, call.fields.singleCode).code}`
     if (notices(call.shop).has(notice)) throw new Refusal('您已设置过到货提醒', -101204)
     notices(call.shop).add(notice)
     return ok(null)
-  },
+  }),
 
   'MEMBERTK/collect/v1/isCollect': (call) =>
     ok(favouritesOf(call.shop, memberOf(call)).includes(call.fields.singleCode)),
@@ -200,16 +200,18 @@ const answers: Answers = {
   },
   'GROWGRASS/recommend/privatearea/v1/findList': () => ({ ...ok(null), cbls: [], totalsNum: 0, isEdit: 'N' }),
 
-  'DEDEDI/api/sharePoster/getMyPosterList'({ shop, fields }) {
-    const isDistributor = findMember(shop, plainMobile(shop, fields.mobile))?.guideType === '全民分销'
-    return { ...okData(isDistributor ? posters(shop) : []), returnCode: 0, object: null }
-  },
-  'DEDEDI/api/sharePoster/addPosterContent'({ shop, fields }) {
-    const poster = posters(shop).find(({ poster_id }) => poster_id === fields.id)
-    if (poster?.is_edit !== 'Y') throw new Refusal('该海报不可编辑')
-    poster.goods.push(JSON.parse(fields.gather) as PosterGoods)
-    return { ...okData(null), returnCode: '0', object: null }
-  },
+  ...via('LumoRequest_LUMOGAPI_php_two', {
+    'DEDEDI/api/sharePoster/getMyPosterList'({ shop, fields }) {
+      const isDistributor = findMember(shop, plainMobile(shop, fields.mobile))?.guideType === '全民分销'
+      return { ...okData(isDistributor ? posters(shop) : []), returnCode: 0, object: null }
+    },
+    'DEDEDI/api/sharePoster/addPosterContent': once(({ shop, fields }) => {
+      const poster = posters(shop).find(({ poster_id }) => poster_id === fields.id)
+      if (poster?.is_edit !== 'Y') throw new Refusal('该海报不可编辑')
+      poster.goods.push(JSON.parse(fields.gather) as PosterGoods)
+      return { ...okData(null), returnCode: '0', object: null }
+    }),
+  }),
 }
 
 export default answers

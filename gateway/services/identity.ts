@@ -1,4 +1,4 @@
-import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
 import {
   addCard,
   buyerOf,
@@ -28,10 +28,10 @@ const answers: Answers = {
     return ok({ realName: buyer.realName, realIdcard: buyer.realIdcard })
   },
   'MEMBERTK/realName/v1/findRealNameList': (call) => ok({ result: realNamesOf(call.shop, memberOf(call).id) }),
-  'MEMBERTK/realName/v1/addRealName'(call) {
+  'MEMBERTK/realName/v1/addRealName': once((call) => {
     saveRealName(call.shop, memberOf(call).id, nameFields(call.fields))
     return ok(null)
-  },
+  }),
   'MEMBERTK/realName/v1/updateRealName'(call) {
     saveRealName(call.shop, memberOf(call).id, nameFields(call.fields), call.fields.realNameId)
     return ok(null)
@@ -46,8 +46,8 @@ const answers: Answers = {
     return ok(card ? { name: card.name, number: card.number, ...photos(card, call.origin) } : null)
   },
   'MEMBERTK/identity/v1/findList'(call) {
-    const [size, page] = [Number(call.fields.pageSize), Number(call.fields.pageIndex)]
-    const cards = cardsOf(call.shop, memberOf(call).id).slice((page - 1) * size, page * size)
+    const { pageIndex, pageSize } = call.fields
+    const cards = pageOf(cardsOf(call.shop, memberOf(call).id), pageIndex, pageSize)
     return ok({
       result: cards.map((card) => ({
         id: card.id,
@@ -58,11 +58,11 @@ const answers: Answers = {
       })),
     })
   },
-  'MEMBERTK/identity/v1/addNew'(call) {
+  'MEMBERTK/identity/v1/addNew': once((call) => {
     const { name, number, fontImg, backImg } = call.fields
     addCard(call.shop, memberOf(call).id, { name, number, fontImg, backImg })
     return ok(null)
-  },
+  }),
   'MEMBERTK/identity/v1/delete'(call) {
     removeById(cardsOf(call.shop, memberOf(call).id), call.fields.id)
     return ok(null)

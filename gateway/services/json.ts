@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
-import type { Answers } from '../kit'
+import { via } from '../kit'
 import { eventLog } from '../model/eventLog'
 import { allGoods } from '../model/goods'
 import { shortLinks } from '../model/served'
 
 const found = <Data>(data: Data) => ({ code: 200, message: '', data })
 
-const answers: Answers = {
+const answers = via('jsonRequest', {
   // Every member has a guide in enterprise WeChat, so that no gate stands in the way.
   'ESHK/api/services/check/hasQyGuide': ({ shop }) =>
     found({
@@ -40,6 +40,6 @@ const answers: Answers = {
     shortLinks(shop).set(id, fields.url)
     return found({ short_link: `${origin}/h5/s/${id}` })
   },
-}
+})
 
 export default answers

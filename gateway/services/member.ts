@@ -1,4 +1,4 @@
-import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { memberOf, ok, Refusal, via, type Answers } from '../kit'
 import { findMember } from '../model/members'
 
 const answers: Answers = {
@@ -31,19 +31,25 @@ const answers: Answers = {
     if (!member) throw new Refusal('用户不存在')
     return ok([{ mobile: member.mobile }])
   },
-  'MEMBERTK/member/v1/updateLoginGuide'(call) {
-    // The first guide stays.
-    memberOf(call).guideNo ||= call.fields.guideNo
-    return ok(null)
-  },
   'MEMBERTK/member/v1/saveMemberData': () => ok(null),
   'MARKNEW/mark/coupons/initMemberCoupons': () => ok(null),
-  'DGApi/External/tagSystemStorager'({ shop, fields }) {
-    const member = findMember(shop, fields.guider)
-    if (!member) throw new Refusal('用户不存在')
-    const type = member.guideType === '线下门店' ? 2 : member.guideType === '全民分销' ? 1 : 0
-    return ok({ tag: member.tag || null, typeStr: member.guideType, type })
-  },
+
+  ...via('NewLumoRequest', {
+    'MEMBERTK/member/v1/updateLoginGuide'(call) {
+      // The first guide stays.
+      memberOf(call).guideNo ||= call.fields.guideNo
+      return ok(null)
+    },
+  }),
+
+  ...via('GET', {
+    'DGApi/External/tagSystemStorager'({ shop, fields }) {
+      const member = findMember(shop, fields.guider)
+      if (!member) throw new Refusal('用户不存在')
+      const type = member.guideType === '线下门店' ? 2 : member.guideType === '全民分销' ? 1 : 0
+      return ok({ tag: member.tag || null, typeStr: member.guideType, type })
+    },
+  }),
 }
 
 export default answers

@@ -1,4 +1,4 @@
-import { ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { ok, once, Refusal, slice, via, type Shop } from '../kit'
 import { members, findMember } from '../model/members'
 import { changeAccount } from '../model/wallet'
 
@@ -12,7 +12,7 @@ function memberNamed(shop: Shop, name: string) {
   return member
 }
 
-const answers: Answers = {
+const answers = via('LumoRequest_activity_php', {
   'RODUvo/yx/api/BestowBalance/index': ({ shop, fields }) =>
     ok({
       data: {
@@ -21,13 +21,13 @@ const answers: Answers = {
         amount: AMOUNT,
       },
     }),
-  'RODUvo/yx/api/BestowBalance/exchange'({ shop, fields }) {
+  'RODUvo/yx/api/BestowBalance/exchange': once(({ shop, fields }) => {
     const member = memberNamed(shop, fields.mobileNumber)
     if (taken(shop).has(member.id)) throw new Refusal('您已领取过了')
     taken(shop).add(member.id)
     changeAccount(shop, member, 'balance', AMOUNT, '下单有礼')
     return ok(null, '领取成功')
-  },
-}
+  }),
+})
 
 export default answers

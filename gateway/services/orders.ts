@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
-import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import { fullAddress } from '../model/addresses'
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
@@ -114,8 +114,7 @@ const answers: Answers = {
     const orders = ordersOf(shop, memberOf(call)).filter(
       (order) => !order.isHidden && filters[Number(fields.orderStatus)]?.(order),
     )
-    const size = Number(fields.pageSize)
-    const rows = orders.slice(size * (Number(fields.pageNo) - 1)).slice(0, size)
+    const rows = pageOf(orders, fields.pageNo, fields.pageSize)
     return ok({ result: rows.length ? rows.map(recordOf) : null, totalCount: orders.length })
   },
   'ORDERTK/order/v1/countOrder'(call) {

@@ -1,13 +1,9 @@
-import type { Path } from '../../src/common/calls'
-import { ok, Refusal, type Answers } from '../kit'
+import { ok, Refusal, via, type Answers } from '../kit'
 import { openPayment } from '../model/payments'
 import { findWarehouse } from '../model/warehouses'
 
 /** By the warehouse's route; the acquirer's roads have calls of their own. */
 const directKinds = ['TENWXPAY', 'ALIPAY', 'TENWXPAYGLOBAL', 'ALIPAYGLOBAL']
-
-/** Payments name themselves; nobody tests their signature here. */
-export const unsigned: Path[] = ['ToWxPay/orvpay/toAppPay-new']
 
 const signed = (id: string) => ({ noncestr: id.slice(-12), timestamp: '0', sign: 'stand-in' })
 
@@ -18,20 +14,26 @@ const answers: Answers = {
     return ok({ countryTypeV2: warehouse.payRoute })
   },
 
-  'ToWxPay/orvpay/toAppPay-new'({ shop, fields }) {
-    if (!directKinds.includes(fields.payType)) throw new Refusal('不支持的支付方式')
-    const id = openPayment(shop, fields.orderNo)
-    if (fields.payType.startsWith('ALIPAY')) {
-      return ok(new URLSearchParams({ method: 'alipay.trade.app.pay', out_trade_no: id, sign: 'stand-in' }).toString())
-    }
-    return ok({ appid: 'wx-stand-in', partner: '1900000109', prepayId: id, package: 'Sign=WXPay', ...signed(id) })
-  },
+  ...via('notAddSignatureRequest', {
+    'ToWxPay/orvpay/toAppPay-new'({ shop, fields }) {
+      if (!directKinds.includes(fields.payType)) throw new Refusal('不支持的支付方式')
+      const id = openPayment(shop, fields.orderNo)
+      if (fields.payType.startsWith('ALIPAY')) {
+        return ok(
+          new URLSearchParams({ method: 'alipay.trade.app.pay', out_trade_no: id, sign: 'stand-in' }).toString(),
+        )
+      }
+      return ok({ appid: 'wx-stand-in', partner: '1900000109', prepayId: id, package: 'Sign=WXPay', ...signed(id) })
+    },
+  }),
 
-  'orvpay/chinaums/app/toPay'({ shop, fields }) {
-    const id = openPayment(shop, fields.orderNo)
-    const appPayRequest = fields.payType === 'uac' ? { tn: id } : { prepayid: id, ...signed(id) }
-    return ok({ appPayRequest: JSON.stringify(appPayRequest) })
-  },
+  ...via('GET', {
+    'orvpay/chinaums/app/toPay'({ shop, fields }) {
+      const id = openPayment(shop, fields.orderNo)
+      const appPayRequest = fields.payType === 'uac' ? { tn: id } : { prepayid: id, ...signed(id) }
+      return ok({ appPayRequest: JSON.stringify(appPayRequest) })
+    },
+  }),
 }
 
 export default answers

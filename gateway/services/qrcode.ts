@@ -1,5 +1,5 @@
 import { renderSVG } from 'uqr'
-import type { Answers, Call } from '../kit'
+import { via, type Call } from '../kit'
 
 /** Draws the code of a page of the client, or of any other address. */
 function draw({ fields, origin }: Pick<Call, 'origin'> & { fields: Record<string, string | undefined> }) {
@@ -14,9 +14,9 @@ function draw({ fields, origin }: Pick<Call, 'origin'> & { fields: Record<string
   return new Response(picture, { headers: { 'content-type': 'image/svg+xml' } })
 }
 
-const answers: Answers = {
+const answers = via('GET', {
   'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': draw,
   'DEDEDI/api/WxAppCode/uniappShowCreatedQRCodeByUrlAndTag': draw,
-}
+})
 
 export default answers

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, slice, type Answers, type Shop } from '../kit'
 import { findGoods } from '../model/goods'
 import { DEMO_MOBILE, findMember } from '../model/members'
 
@@ -43,24 +43,28 @@ const questions = slice((shop) => {
   }))
 })
 
-function page(shop: Shop, fields: Record<string, string | undefined>, origin: string, wanted: Partial<AskedQuestion>) {
-  const start = (Number(fields.currentPage) - 1) * Number(fields.pageSize)
+function page(
+  shop: Shop,
+  fields: { currentPage: string; pageSize: string; memberId?: string },
+  origin: string,
+  wanted: Partial<AskedQuestion>,
+) {
   const whole = (picture: string) => (picture.startsWith('/') ? origin + picture : picture)
-  return questions(shop)
-    .filter((one) => (wanted.code ? one.code === wanted.code : one.memberId === wanted.memberId))
-    .slice(start, start + Number(fields.pageSize))
-    .map(({ id, code, memberId, picture, text, answers }) => ({
-      queId: id,
-      queHeadImg: whole(picture),
-      question: text,
-      askStatus: fields.memberId && fields.memberId !== memberId ? 'Y' : 'N',
-      originalSCode: code,
-      answersList: answers.map((answer) => ({
-        ansHeadImg: whole(answer.picture),
-        answerText: answer.text,
-        lastDateStr: answer.date,
-      })),
-    }))
+  const found = questions(shop).filter((one) =>
+    wanted.code ? one.code === wanted.code : one.memberId === wanted.memberId,
+  )
+  return pageOf(found, fields.currentPage, fields.pageSize).map(({ id, code, memberId, picture, text, answers }) => ({
+    queId: id,
+    queHeadImg: whole(picture),
+    question: text,
+    askStatus: fields.memberId && fields.memberId !== memberId ? 'Y' : 'N',
+    originalSCode: code,
+    answersList: answers.map((answer) => ({
+      ansHeadImg: whole(answer.picture),
+      answerText: answer.text,
+      lastDateStr: answer.date,
+    })),
+  }))
 }
 
 const answers: Answers = {
@@ -68,7 +72,7 @@ const answers: Answers = {
     ok(page(shop, fields, origin, { code: fields.scode })),
   'MARKETINGTK/qa/questions/v1/getByMemberId': (call) =>
     ok(page(call.shop, call.fields, call.origin, { memberId: memberOf(call).id })),
-  'MARKETINGTK/qa/questions/v1/addQuestion'(call) {
+  'MARKETINGTK/qa/questions/v1/addQuestion': once((call) => {
     const { shop, fields } = call
     if (!findGoods(shop, fields.scode)) throw new Refusal('未找到商品')
     const list = questions(shop)
@@ -81,8 +85,8 @@ const answers: Answers = {
       answers: [],
     })
     return ok(null)
-  },
-  'MARKETINGTK/qa/questions/v1/addAnswers'(call) {
+  }),
+  'MARKETINGTK/qa/questions/v1/addAnswers': once((call) => {
     const { shop, fields } = call
     const question = questions(shop).find(({ id }) => id === fields.queId)
     if (!question) throw new Refusal('问题不存在')
@@ -93,7 +97,7 @@ const answers: Answers = {
       date: dateOf(shop.now()),
     })
     return ok(null)
-  },
+  }),
 }
 
 export default answers

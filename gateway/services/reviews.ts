@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { memberOf, ok, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
 import { itemOf, optionsText } from '../model/orderViews'
 import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
 
@@ -10,11 +10,6 @@ const levelOf = ({ rate }: StoredReview) => (rate >= 5 ? 1 : rate >= 3 ? 2 : 3)
 
 const isWanted = ({ hasImage }: Record<string, string | undefined>, { pictures }: StoredReview) =>
   hasImage !== 'true' || pictures.length > 0
-
-function pageOf<Row>(rows: Row[], { pageNo, pageSize }: Record<string, string | undefined>) {
-  const start = (Number(pageNo) - 1) * Number(pageSize)
-  return rows.slice(start, start + Number(pageSize))
-}
 
 const recordOf = (review: StoredReview, origin: string): Review => ({
   id: review.id,
@@ -55,7 +50,7 @@ const answers: Answers = {
     )
     const count = (level: number) => all.filter((review) => levelOf(review) === level).length
     return ok({
-      result: pageOf(found, fields).map((review) => recordOf(review, origin)),
+      result: pageOf(found, fields.pageNo, fields.pageSize).map((review) => recordOf(review, origin)),
       totalCount: found.length,
       commentisTop: all.some(({ isTop }) => isTop),
       best: count(1),
@@ -69,11 +64,11 @@ const answers: Answers = {
     const { shop, fields, origin } = call
     const found = reviewsBy(shop, memberOf(call)).filter((review) => isWanted(fields, review))
     return ok({
-      result: pageOf(found, fields).map((review) => ownRecordOf(shop, review, origin)),
+      result: pageOf(found, fields.pageNo, fields.pageSize).map((review) => ownRecordOf(shop, review, origin)),
       totalCount: found.length,
     })
   },
-  'ORDERTK/comments/v1/batchAdd'(call) {
+  'ORDERTK/comments/v1/batchAdd': once((call) => {
     const member = memberOf(call)
     for (const sent of JSON.parse(call.fields.commentsJson) as SentReview[]) {
       const written = {
@@ -85,7 +80,7 @@ const answers: Answers = {
       writeReview(call.shop, member, sent.itemId, written, sent.commentId)
     }
     return ok(null)
-  },
+  }),
 }
 
 export default answers

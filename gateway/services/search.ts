@@ -1,7 +1,7 @@
 import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/listRecords'
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
-import { Refusal, ok, type Answers, type Shop } from '../kit'
+import { ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import { coversGoods, findBatch } from '../model/coupons'
 import { allGoods, priceOf, promotionsOf, type Goods } from '../model/goods'
 import { listItem } from '../model/listItem'
@@ -134,9 +134,9 @@ const answers: Answers = {
     const conditions: Conditions = fields
     const found = findAll(shop, conditions)
     const size = Number(conditions.pageSize) || (conditions.singleCodes ? found.length : 50)
-    const start = (Math.max(1, Number(conditions.currentPage) || 1) - 1) * size
+    const page = Math.max(1, Number(conditions.currentPage) || 1)
     return ok({
-      cbls: found.slice(start, start + size).map((goods) => listItem(shop, goods)),
+      cbls: pageOf(found, page, size).map((goods) => listItem(shop, goods)),
       totalsNum: found.length,
       brandNames: entries(found, ({ maker }) => maker),
       categoryNames: entries(found, ({ category }) => category),

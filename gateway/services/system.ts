@@ -1,5 +1,5 @@
 import { allCategories } from '../data/categories'
-import { ok, type Answers } from '../kit'
+import { ok, via, type Answers } from '../kit'
 import { eventLog } from '../model/eventLog'
 
 /** Categories with a list of best sellers. */
@@ -11,13 +11,16 @@ const answers: Answers = {
     eventLog(shop).push({ time: shop.now(), ...JSON.parse(fields.jsonStr) })
     return ok(null)
   },
-  'RODUvo/yx/index.php/api/system/appStart': () => ({
-    ...ok(null),
-    application: { pop_window_img: '', pop_window_url: '' },
-    cash_back_fee_rate_conf: { cash_back_fee_rate: '0.06' },
-    categoryList: Object.fromEntries(ranked.map(({ id, name }) => [id, { styleType: 1, categoryName: name }])),
-    originPriceShow: 1,
-    app_ios_version_conf: { to_android_audit_version: '' },
+
+  ...via('GET', {
+    'RODUvo/yx/index.php/api/system/appStart': () => ({
+      ...ok(null),
+      application: { pop_window_img: '', pop_window_url: '' },
+      cash_back_fee_rate_conf: { cash_back_fee_rate: '0.06' },
+      categoryList: Object.fromEntries(ranked.map(({ id, name }) => [id, { styleType: 1, categoryName: name }])),
+      originPriceShow: 1,
+      app_ios_version_conf: { to_android_audit_version: '' },
+    }),
   }),
 }
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ZoneSection } from '../../src/pages/cms/useSupermarket'
 import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
-import { memberOf, ok, Refusal, type Answers } from '../kit'
+import { memberOf, ok, Refusal, via, type Answers } from '../kit'
 import type { FlashItem, FlashSession } from '../model/flash'
 import { flashTopics } from '../model/flashTopics'
 import type { Category } from '../model/goods'
@@ -104,9 +104,11 @@ const answers: Answers = {
     return ok(zone)
   },
 
-  'RODUvo/yx/api/page/getMainActivitys': ({ origin }) => ({
-    ...ok(null),
-    data: [{ main_ad_image: `${origin}/pic/banner/life-text.webp`, alias: 'newdouble113437' }],
+  ...via('GET', {
+    'RODUvo/yx/api/page/getMainActivitys': ({ origin }) => ({
+      ...ok(null),
+      data: [{ main_ad_image: `${origin}/pic/banner/life-text.webp`, alias: 'newdouble113437' }],
+    }),
   }),
 }
 

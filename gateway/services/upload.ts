@@ -1,4 +1,4 @@
-import { memberOf, ok, Refusal, type Answers, type Call } from '../kit'
+import { memberOf, ok, Refusal, via, type Call } from '../kit'
 import { uploads } from '../model/served'
 
 function keep({ shop, file }: Pick<Call, 'shop' | 'file'>) {
@@ -8,13 +8,13 @@ function keep({ shop, file }: Pick<Call, 'shop' | 'file'>) {
   return path
 }
 
-const answers: Answers = {
+const answers = via('uploadImage', {
   'ORDERTK/upload/v1/uploadFile': (call) => ok(keep(call)),
   'MEMBERTK/identity/v1/saveImage'(call) {
     memberOf(call)
     const imgUri = keep(call)
     return ok({ imgUri, imgUrl: `${call.origin}/pic/${imgUri}` })
   },
-}
+})
 
 export default answers

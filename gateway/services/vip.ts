@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { memberOf, ok, Refusal, slice, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
 import type { Member } from '../model/members'
 
 const DAY = 24 * 60 * 60 * 1000
@@ -25,14 +25,14 @@ function friendsOf(shop: Shop, member: Member) {
 
 const answers: Answers = {
   'MEMBERTK/vip/v1/qualification': (call) => ok({ success: !memberOf(call).vipObject }),
-  'MEMBERTK/vip/v1/upVip'(call) {
+  'MEMBERTK/vip/v1/upVip': once((call) => {
     const member = memberOf(call)
     if (member.vipObject) throw new Refusal('您已经是尊享会员')
     if (call.fields.tag) member.guideNo ||= call.fields.tag
     member.vipObject = { inserter: '会员开通', isInviteForderTask: 'N', inviteForderTaskEndtime: '' }
     return ok(member.vipObject)
-  },
-  'MEMBERTK/vip/v1/openTask'(call) {
+  }),
+  'MEMBERTK/vip/v1/openTask': once((call) => {
     const member = memberOf(call)
     if (!member.vipObject) throw new Refusal('您还不是会员哦！')
     if (!tasks(call.shop).has(member.id)) {
@@ -42,7 +42,7 @@ const answers: Answers = {
       member.vipObject = { ...member.vipObject, isInviteForderTask: 'Y', inviteForderTaskEndtime }
     }
     return ok(member.vipObject)
-  },
+  }),
   'MEMBERTK/vip/v1/task'(call) {
     const member = memberOf(call)
     const friends = friendsOf(call.shop, member)
@@ -54,7 +54,7 @@ const answers: Answers = {
     }))
     return ok({ memberFirstOrderNum: friends, list })
   },
-  'MEMBERTK/vip/v1/transfers'(call) {
+  'MEMBERTK/vip/v1/transfers': once((call) => {
     const member = memberOf(call)
     const step = steps.find(({ confId }) => confId === call.fields.confId)
     if (!step) throw new Refusal('红包不存在')
@@ -62,7 +62,7 @@ const answers: Answers = {
     if (missing > 0) return ok({ processStatus: 'N', sendDesc: `还差${missing}位好友完成首次购物` })
     tasks(call.shop).get(member.id)!.paid.add(step.confId)
     return ok({ processStatus: 'Y', sendDesc: '' })
-  },
+  }),
 }
 
 export default answers

@@ -14,12 +14,13 @@ export interface DataReply<Payload = unknown> {
 
 /**
  * Every server call, typed once: the folder that owns a call adds it in its `calls.ts`, and client and
- * stand-in shop are checked against the same line. Here stand the calls that several folders use.
+ * stand-in shop are checked against the same line. A call has `fields`, `reply` and, unless it is a POST through
+ * `LumoRequest`, `via`. The calls below are those of the app as a whole.
  */
 export interface Calls {
   'SNSTC/sns/timestamp': { fields: {}; reply: Reply & { data: number } }
   'ES/userinfo/insert': { fields: { jsonStr: string }; reply: Reply }
-  'RODUvo/yx/index.php/api/system/appStart': { fields: {}; reply: AppStartReply }
+  'RODUvo/yx/index.php/api/system/appStart': { via: 'GET'; fields: {}; reply: AppStartReply }
   'ORDERTK/cart/v1/countNumber': { fields: { memberId?: string }; reply: Reply<number> }
 }
 
@@ -33,3 +34,21 @@ export interface AppStartReply extends Reply {
 }
 
 export type Path = keyof Calls
+
+/** How a call is sent: the name of its requester, or "GET" for an unsigned GET. A union allows several. */
+export type Via =
+  | 'LumoRequest'
+  | 'NewLumoRequest'
+  | 'LumoRequest_add_php'
+  | 'LumoRequest_activity_php'
+  | 'LumoRequest_LUMOGAPI_php'
+  | 'LumoRequest_LUMOGAPI_php_two'
+  | 'notAddSignatureRequest'
+  | 'jsonRequest'
+  | 'uploadImage'
+  | 'GET'
+
+export type ViaOf<P extends Path> = Calls[P] extends { via: infer V } ? V : 'LumoRequest'
+
+/** The paths that may be sent this way. */
+export type PathVia<V extends Via> = keyof { [P in Path as V extends ViaOf<P> ? P : never]: unknown } & Path

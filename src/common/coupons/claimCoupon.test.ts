@@ -14,7 +14,7 @@ it("judges a claim by its entries and gives the shop's reason", async () => {
     memberId: 'M-1',
     channel: 'ANDROID',
   })
-  await expect(claimCoupons([FREE])).rejects.toThrow('您已领取过该优惠券')
+  await expect(claimCoupons([HELD])).rejects.toThrow('您已领取过该优惠券')
   // One refusal among several is a refusal.
   await expect(claimCoupons(['30050001', '30050003', HELD])).rejects.toThrow('您已领取过该优惠券')
 })

@@ -24,6 +24,7 @@ declare module '@/common/calls' {
       reply: Reply<string>
     }
     'RODUvo/yx/api/QuenJd/stockQuery': {
+      via: 'LumoRequest_add_php'
       /** JSON of a list of `quantity` and `skuId`, the `erpCode` of the order's line. */
       fields: { fullAddress: string; skuQuantityList: string }
       reply: Reply & { stockStateList?: { skuQuantity: { skuId: string }; areaStockState: number }[] }

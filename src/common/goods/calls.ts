@@ -100,12 +100,14 @@ declare module '@/common/calls' {
     }
 
     'DEDEDI/api/sharePoster/getMyPosterList': {
+      via: 'LumoRequest_LUMOGAPI_php_two'
       fields: { mobile: string; page?: number; rows?: number }
       reply: Reply & {
         data: { poster_id: string; poster_name: string; poster_number: string; is_edit: string }[] | null
       }
     }
     'DEDEDI/api/sharePoster/addPosterContent': {
+      via: 'LumoRequest_LUMOGAPI_php_two'
       /** `gather`: JSON of `PosterGoods`. */
       fields: { mobile: string; gather: string; id: string }
       reply: Reply

@@ -1,4 +1,4 @@
-import type { Calls, DataReply, Path } from '@/common/calls'
+import type { Calls, DataReply, Path, PathVia } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { jsonRequest } from '@/common/server/request'
 import { noSession, RequestError } from '@/common/server/failure'
@@ -33,7 +33,7 @@ export interface AnnualReport {
 type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? Data : never
 
 /** These services say 200 when all is well. */
-async function ask<P extends Path>(path: P, fields: Calls[P]['fields']): Promise<DataOf<P>> {
+async function ask<P extends PathVia<'jsonRequest'>>(path: P, fields: Calls[P]['fields']): Promise<DataOf<P>> {
   const reply = (await jsonRequest(path, fields)) as DataReply<DataOf<P>>
   if (String(reply.code) !== '200') throw new RequestError(reply.message, reply)
   return reply.data

@@ -5,22 +5,38 @@ import type { VipTask } from './memberAPI'
 declare module '@/common/calls' {
   interface Calls {
     'ESHK/api/services/check/hasQyGuide': {
+      via: 'jsonRequest'
       fields: { token: string; MEMBER_ID: string }
       reply: DataReply<GuideCheck>
     }
     /** "0": the member has not added the shop's enterprise WeChat. */
-    'ESHK/api/services/scrm/userHasWeCom': { fields: { member_id: string }; reply: DataReply<{ type_we_com: string }> }
-    'ESHK/api/services/scrm/existWeCom': { fields: { member_id: string }; reply: DataReply<{ has_wechat: number }> }
+    'ESHK/api/services/scrm/userHasWeCom': {
+      via: 'jsonRequest'
+      fields: { member_id: string }
+      reply: DataReply<{ type_we_com: string }>
+    }
+    'ESHK/api/services/scrm/existWeCom': {
+      via: 'jsonRequest'
+      fields: { member_id: string }
+      reply: DataReply<{ has_wechat: number }>
+    }
     'ESHK/api/services/user/hotGoods': {
+      via: 'jsonRequest'
       fields: { user_id: string; user_group_id: string; pay_time: string; limit: number }
       reply: DataReply<string[]>
     }
     'ESHK/api/services/user/activeUserLogList': {
+      via: 'jsonRequest'
       fields: { member_id: string; actionName: string; query_time: string; field_name: string }
       reply: DataReply<{ title: string }[]>
     }
-    'ESHK/api/services/annualAccount/getReport': { fields: { token: string }; reply: DataReply<AnnualReport> }
+    'ESHK/api/services/annualAccount/getReport': {
+      via: 'jsonRequest'
+      fields: { token: string }
+      reply: DataReply<AnnualReport>
+    }
     'ESHK/api/services/generate/slink': {
+      via: 'jsonRequest'
       fields: { url: string; action_type: 'POST' }
       reply: DataReply<{ short_link: string }>
     }
@@ -33,7 +49,7 @@ declare module '@/common/calls' {
     'MEMBERTK/member/v1/findMemberDetailV3': { fields: {}; reply: Reply<MemberRecord> }
     'MEMBERTK/member/v1/saveMemberData': { fields: Record<string, string | undefined>; reply: Reply }
     'MARKNEW/mark/coupons/initMemberCoupons': { fields: { memberId: string }; reply: Reply }
-    'DGApi/External/tagSystemStorager': { fields: { guider: string }; reply: Reply<GuideState> }
+    'DGApi/External/tagSystemStorager': { via: 'GET'; fields: { guider: string }; reply: Reply<GuideState> }
 
     'MEMBERTK/vip/v1/qualification': { fields: {}; reply: Reply<{ success: boolean }> }
     'MEMBERTK/vip/v1/task': { fields: {}; reply: Reply<VipTask> }

@@ -9,8 +9,9 @@ declare module '@/common/calls' {
     }
 
     /** Gives the picture's path below the image root. */
-    'ORDERTK/upload/v1/uploadFile': { fields: { imageFile: File }; reply: Reply<string> }
+    'ORDERTK/upload/v1/uploadFile': { via: 'uploadImage'; fields: { imageFile: File }; reply: Reply<string> }
     'MEMBERTK/identity/v1/saveImage': {
+      via: 'uploadImage'
       fields: { imageFile: File }
       reply: Reply<{ imgUrl: string; imgUri: string }>
     }

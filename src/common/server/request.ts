@@ -1,4 +1,4 @@
-import type { Calls, Path } from '@/common/calls'
+import type { Calls, Path, PathVia, Via } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -17,7 +17,6 @@ export interface RequestOptions {
   login?: boolean
   /** Covers the page with "请稍候..." until the call ends. */
   loading?: boolean
-  method?: 'POST' | 'GET'
   /** Only the code 0 is success: 200, which `LumoRequest` otherwise accepts, is a refusal. */
   onlyCodeZero?: boolean
 }
@@ -26,6 +25,7 @@ const LOADING_TEXT = '请稍候...'
 
 type FieldsOf<P extends Path> = Calls[P]['fields']
 type ReplyOf<P extends Path> = Calls[P]['reply']
+type SendOptions = RequestOptions & { method?: 'POST' | 'GET' }
 
 function refuseEmpty(path: string, values: Fields) {
   // An order without an ID card is the server's to judge.
@@ -65,7 +65,7 @@ async function call<P extends Path>(
   requester: Requester,
   path: P,
   given: FieldsOf<P>,
-  { login = false, loading = false, method = 'POST', onlyCodeZero = false }: RequestOptions = {},
+  { login = false, loading = false, method = 'POST', onlyCodeZero = false }: SendOptions = {},
 ): Promise<ReplyOf<P>> {
   const values = toFields(given as Record<string, Value>)
   if (requester.refusesEmpty) {
@@ -102,7 +102,7 @@ async function get(requester: Requester, path: string, values: Fields) {
 
 const by =
   (requester: Requester) =>
-  <P extends Path>(path: P, fields: FieldsOf<P>, options?: RequestOptions) =>
+  <P extends Path>(path: P, fields: FieldsOf<P>, options?: SendOptions) =>
     call(requester, path, fields, options)
 
 /** Goods that the shop's testers left in the index, and order lines that were returned already. */
@@ -117,17 +117,13 @@ function withoutTestGoods(path: string, reply: Record<string, any>) {
   }
 }
 
-async function LumoRequest<P extends Path>(
-  path: P,
-  fields: FieldsOf<P>,
-  options?: RequestOptions,
-): Promise<ReplyOf<P>> {
+async function LumoRequest<P extends Path>(path: P, fields: FieldsOf<P>, options?: SendOptions): Promise<ReplyOf<P>> {
   const reply = await call(requesters.shop, path, fields, options)
   withoutTestGoods(path, reply as Record<string, any>)
   return reply
 }
 
-async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>, options?: RequestOptions) {
+async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>, options?: SendOptions) {
   try {
     return await call(requesters.php, path, fields, options)
   } catch (error) {
@@ -144,7 +140,7 @@ async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>,
 async function notAddSignatureRequest<P extends Path>(
   path: P,
   fields: FieldsOf<P>,
-  { method = 'POST' }: Pick<RequestOptions, 'method'> = {},
+  { method = 'POST' }: Pick<SendOptions, 'method'> = {},
 ): Promise<ReplyOf<P>> {
   const values = toFields(fields as Record<string, Value>)
   const address = settings.apiHost.replace(/\/$/, '') + '/' + path.replace(/^\//, '')
@@ -158,7 +154,7 @@ async function notAddSignatureRequest<P extends Path>(
 }
 
 /** Services that take a signed JSON body below `ESHK/api/services/`. */
-export async function jsonRequest<P extends Path>(
+export async function jsonRequest<P extends PathVia<'jsonRequest'>>(
   path: P,
   fields: FieldsOf<P>,
   base = localStore.getEnvironment(),
@@ -173,7 +169,39 @@ export async function jsonRequest<P extends Path>(
   return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
 }
 
-export const request = {
+/** Takes only the calls that are declared with this `via`. */
+type Post<V extends Via, Options = RequestOptions> = <P extends PathVia<V>>(
+  path: P,
+  fields: FieldsOf<P>,
+  options?: Options,
+) => Promise<ReplyOf<P>>
+
+type Get = <P extends PathVia<'GET'>>(
+  path: P,
+  fields: FieldsOf<P>,
+  options: RequestOptions & { method: 'GET' },
+) => Promise<ReplyOf<P>>
+
+/** The service decides which requester a call takes, since each checks its own signature. The path does not tell. */
+interface Requesters {
+  /** The usual one. Sends the session with `login`; codes 0 and 200 are success. */
+  LumoRequest: Get & Post<'LumoRequest'>
+  /** Signs like `LumoRequest`, but resolves with refusals too and never renews the session. Not for new calls. */
+  NewLumoRequest: Get & Post<'NewLumoRequest'>
+  /** PHP services of the wallet and stock, signed with the shop key. Sends no session; only code 0 is success. */
+  LumoRequest_add_php: Post<'LumoRequest_add_php'>
+  /** PHP services of campaigns, signed with the activity key. Sends no session; only code 0 is success. */
+  LumoRequest_activity_php: Post<'LumoRequest_activity_php'>
+  /** `LUMOGAPI/api/…`, signed with the gateway key. Sends the session with `login`; only code 0 is success. */
+  LumoRequest_LUMOGAPI_php: Post<'LumoRequest_LUMOGAPI_php'>
+  /** `DEDEDI/api/sharePoster/…`, signed with the gateway key. Sends no session; only code 0 is success. */
+  LumoRequest_LUMOGAPI_php_two: Post<'LumoRequest_LUMOGAPI_php_two'>
+  /** Unsigned, for payments. Resolves with refusals too: the caller reads the code. */
+  notAddSignatureRequest: Get & Post<'notAddSignatureRequest', never>
+  readServerTime: () => Promise<void>
+}
+
+export const request: Requesters = {
   LumoRequest,
   NewLumoRequest: by(requesters.open),
   LumoRequest_add_php,

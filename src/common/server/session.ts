@@ -1,4 +1,4 @@
-import type { Calls } from '@/common/calls'
+import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { keys, localStore, type TokenRecord } from '@/common/storage/localStore'
 import { systemStore } from '@/store/system'
@@ -62,7 +62,7 @@ export function storeTokens(result: LoginResult) {
 }
 
 /** A call of the login family: no session goes along, and a refusal never starts a renewal. */
-export async function loginCall<Path extends keyof Calls>(
+export async function loginCall<Path extends PathVia<'LumoRequest'>>(
   path: Path,
   values: Calls[Path]['fields'],
 ): Promise<Calls[Path]['reply']> {

@@ -1,4 +1,4 @@
-import type { Calls } from '@/common/calls'
+import type { Calls, PathVia } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logFailedCall } from './eventLog'
 import { noSession, RequestError } from './failure'
@@ -7,7 +7,7 @@ import { requesters, signedFields, type Requester } from './requesters'
 import { hasTokens } from './session'
 import { clientId, fetchRecord } from './transport'
 
-type UploadPath = 'ORDERTK/upload/v1/uploadFile' | 'MEMBERTK/identity/v1/saveImage'
+type UploadPath = PathVia<'uploadImage'>
 
 const upload: Requester = {
   ...requesters.shop,

@@ -9,6 +9,7 @@ declare module '@/common/calls' {
     'ESHK/api/services/airec/productExposure': { fields: { jsonStr: string }; reply: Reply }
 
     'MEMBERTK/member/v1/updateLoginGuide': {
+      via: 'NewLumoRequest'
       fields: { guideNo: string; medrauId: string; CurPageName: string }
       reply: Reply
     }

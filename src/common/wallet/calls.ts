@@ -36,12 +36,14 @@ export interface RechargeActivity {
 declare module '@/common/calls' {
   interface Calls {
     'RODUvo/yx/api/Rechrage/queryRechageActivity': {
+      via: 'LumoRequest_add_php'
       /** "first" tells of the first top-up, "total" of all together. */
       fields: { type: 'first' | 'total'; memberId: string }
       reply: Reply<RechargeActivity | null>
     }
 
     'RODUvo/yx/api/Rechrage/queryBalance': {
+      via: 'LumoRequest_add_php'
       fields: { mobile: string; types: number }
       reply: Reply<{ balanceCount: number }>
     }
@@ -54,6 +56,7 @@ declare module '@/common/calls' {
     }
     /** Turns points into balance; `mobile` is the number as stored. */
     'RODUvo/yx/api/Rechrage/doPointRecharge': {
+      via: 'LumoRequest_add_php'
       fields: { mobile: string; openId?: string; memberId: string; payablePoint: number }
       reply: Reply
     }

@@ -19,11 +19,13 @@ declare module '@/common/calls' {
     'MEMBERTK/address/v1/delete': { fields: { recvAddressId: string }; reply: Reply }
     'MEMBERTK/address/v1/editDefault': { fields: { recvAddressId: string }; reply: Reply }
     'ESHK/api/services/addrp/getExtractExpress': {
+      via: 'jsonRequest'
       fields: { text: string }
       /** "OK": there is a result. */
       reply: DataReply<{ status: string; express_extract?: ExpressExtract }>
     }
     'ESHK/api/services/addrp/getAddressSearch': {
+      via: 'jsonRequest'
       fields: { text: string; defaultProvince: string; defaultCity: string; defaultDistrict: string }
       /** Province, city, district and the rest, separated by blanks. */
       reply: DataReply<{ status: string; address_search?: { std_addr: string }[] }>

@@ -7,6 +7,7 @@ declare module '@/common/calls' {
     }
     /** Campaigns, the main one first; its alias ends with the id of its page. */
     'RODUvo/yx/api/page/getMainActivitys': {
+      via: 'GET'
       fields: {}
       reply: Reply<null> & { data: { main_ad_image: string; alias: string }[] | null }
     }

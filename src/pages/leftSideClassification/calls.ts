@@ -6,6 +6,10 @@ export interface ClockIn {
 
 declare module '@/common/calls' {
   interface Calls {
-    'RODUvo/yx/index.php/api/Clockin/index': { fields: { openId: string }; reply: Reply<{ data: ClockIn }> }
+    'RODUvo/yx/index.php/api/Clockin/index': {
+      via: 'LumoRequest_activity_php'
+      fields: { openId: string }
+      reply: Reply<{ data: ClockIn }>
+    }
   }
 }

@@ -184,11 +184,13 @@ declare module '@/common/calls' {
     }
     /** For Alipay a signed text. */
     'ToWxPay/orvpay/toAppPay-new': {
+      via: 'notAddSignatureRequest'
       fields: { orderNo: string; payType: string; channel: 'APP'; openId: string; terminalType: string }
       reply: Reply<WechatPayment | string | null>
     }
     /** On the payment host. */
     'orvpay/chinaums/app/toPay': {
+      via: 'GET'
       fields: {
         orderNo: string
         channel: 'mobile'
@@ -208,10 +210,12 @@ declare module '@/common/calls' {
     }
 
     'RODUvo/yx/api/BestowBalance/index': {
+      via: 'LumoRequest_activity_php'
       fields: { mobileNumber: string; openId?: string; type: 'qwyl' }
       reply: Reply<OrderGift | null>
     }
     'RODUvo/yx/api/BestowBalance/exchange': {
+      via: 'LumoRequest_activity_php'
       fields: { mobileNumber: string; openId?: string; type: 'qwyl' }
       reply: Reply
     }
