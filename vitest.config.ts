@@ -31,6 +31,7 @@ export default defineConfig((env) => ({
           // One kind after the other: what opens a browser wants the machine for itself.
           sequence: { groupOrder: 1 },
           include: ['tests/journeys/*.test.ts'],
+          maxConcurrency: 3,
           globalSetup: 'tests/journeys/server.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
 import { addressesOf, stores } from './addresses'
@@ -11,6 +10,8 @@ import { warehouses } from './warehouses'
 const HOUR = 60 * 60 * 1000
 
 interface Past {
+  /** The end of its order number, which never changes: demo addresses link to it. */
+  id: number
   state: OrderState
   /** Hours since it was placed. */
   age: number
@@ -19,8 +20,8 @@ interface Past {
   from: WarehouseName
   /** Quantity of each line. */
   pieces: number[]
-  /** Placed together with the others of the same moment. */
-  isMerged?: boolean
+  /** The end of the root number that orders placed together share. */
+  rootId?: number
   reviewed?: number[]
   isCollected?: boolean
   /** Points that each line cost besides its price. */
@@ -30,27 +31,36 @@ interface Past {
 
 /** One of every kind for the demo member, the newest first, and older ones for a second page. */
 const past: Past[] = [
-  { state: 'unpaid', age: 0.2, from: 'home', pieces: [1, 2] },
-  { state: 'unpaid', age: 0.5, from: 'bonded2', pieces: [1], isMerged: true },
-  { state: 'unpaid', age: 0.5, from: 'bonded12', pieces: [2], isMerged: true },
-  { state: 'paid', age: 3, from: 'home', pieces: [3, 1, 1], balance: '20.00' },
-  { state: 'paid', age: 50, from: 'bonded2', pieces: [1] },
-  { state: 'shipped', age: 90, since: 20, from: 'home', pieces: [1, 1, 2] },
-  { state: 'shipped', age: 8 * 24, since: 6 * 24, from: 'overseas', pieces: [1] },
-  { state: 'cancelled', age: 9 * 24, from: 'jd', pieces: [1] },
-  { state: 'finished', age: 12 * 24, from: 'home', pieces: [1, 2], reviewed: [0] },
-  { state: 'refunding', age: 26, since: 2, from: 'jd', pieces: [1] },
-  { state: 'refunded', age: 14 * 24, since: 12 * 24, from: 'bonded2', pieces: [2, 1], balance: '15.00' },
-  { state: 'finished', age: 20 * 24, from: 'home', pieces: [1], points: 500 },
-  { state: 'finished', age: 33 * 24, from: 'home', pieces: [1], isCollected: true, reviewed: [0] },
-  { state: 'cancelled', age: 41 * 24, from: 'home', pieces: [1] },
-  { state: 'finished', age: 60 * 24, from: 'cainiao', pieces: [1, 1], reviewed: [0, 1] },
-  { state: 'finished', age: 120 * 24, from: 'jd', pieces: [1] },
-  ...[150, 163, 170, 188, 201].map((days): Past => ({ state: 'cancelled', age: days * 24, from: 'home', pieces: [1] })),
-  { state: 'finished', age: 230 * 24, from: 'home', pieces: [2], reviewed: [0] },
+  { id: 101, state: 'unpaid', age: 0.2, from: 'home', pieces: [1, 2] },
+  { id: 102, state: 'unpaid', age: 0.5, from: 'bonded2', pieces: [1], rootId: 100 },
+  { id: 103, state: 'unpaid', age: 0.5, from: 'bonded12', pieces: [2], rootId: 100 },
+  { id: 201, state: 'paid', age: 3, from: 'home', pieces: [3, 1, 1], balance: '20.00' },
+  { id: 202, state: 'paid', age: 50, from: 'bonded2', pieces: [1] },
+  { id: 301, state: 'shipped', age: 90, since: 20, from: 'home', pieces: [1, 1, 2] },
+  { id: 302, state: 'shipped', age: 8 * 24, since: 6 * 24, from: 'overseas', pieces: [1] },
+  { id: 501, state: 'cancelled', age: 9 * 24, from: 'jd', pieces: [1] },
+  { id: 401, state: 'finished', age: 12 * 24, from: 'home', pieces: [1, 2], reviewed: [0] },
+  { id: 601, state: 'refunding', age: 26, since: 2, from: 'jd', pieces: [1] },
+  { id: 701, state: 'refunded', age: 14 * 24, since: 12 * 24, from: 'bonded2', pieces: [2, 1], balance: '15.00' },
+  { id: 402, state: 'finished', age: 20 * 24, from: 'home', pieces: [1], points: 500 },
+  { id: 403, state: 'finished', age: 33 * 24, from: 'home', pieces: [1], isCollected: true, reviewed: [0] },
+  { id: 502, state: 'cancelled', age: 41 * 24, from: 'home', pieces: [1] },
+  { id: 404, state: 'finished', age: 60 * 24, from: 'cainiao', pieces: [1, 1], reviewed: [0, 1] },
+  { id: 405, state: 'finished', age: 120 * 24, from: 'jd', pieces: [1] },
+  ...[150, 163, 170, 188, 201].map((days): Past => ({
+    id: 5000 + days,
+    state: 'cancelled',
+    age: days * 24,
+    from: 'home',
+    pieces: [1],
+  })),
+  { id: 406, state: 'finished', age: 230 * 24, from: 'home', pieces: [2], reviewed: [0] },
 ]
 
 const zero = '0.00'
+
+/** 301 gives 202600000000000301, as long as the number of a new order. */
+const numberOf = (id: number) => `2026${String(id).padStart(14, '0')}`
 
 /** Orders from before the shop opened; they have left stock and accounts long ago. */
 export function pastOrders(shop: Shop): Order[] {
@@ -61,8 +71,7 @@ export function pastOrders(shop: Shop): Order[] {
   return past
     .map((order, place): Order => {
       const placedAt = now - order.age * HOUR
-      const stamp = dayjs(placedAt).format('YYYYMMDDHHmmss')
-      const orderNo = `${stamp}9${String(place).padStart(3, '0')}`
+      const orderNo = numberOf(order.id)
       const warehouse = warehouses[order.from]
       const goods = selling.filter((one) => one.warehouse === warehouse)
       const lines = order.pieces.map((qty, line) => {
@@ -86,7 +95,7 @@ export function pastOrders(shop: Shop): Order[] {
       const sold: Order = {
         id: `O${orderNo}`,
         orderNo,
-        rootOrderNo: order.isMerged ? `R${stamp}` : undefined,
+        rootOrderNo: order.rootId ? `R${numberOf(order.rootId)}` : undefined,
         memberId: 'M-1',
         warehouse,
         lines,

@@ -295,6 +295,8 @@ export const host = {
   prefetch,
   setVisible,
   pages: stack as readonly Page[],
+  /** Complete once any page but the home tab is open. */
+  getTable: (): Readonly<PageTable> => table,
   events: new EventChannel(),
   badges: badges as ReadonlyMap<number, string>,
   setTabBadge: (index: number, text: string) => void badges.set(index, text),

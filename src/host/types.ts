@@ -18,6 +18,12 @@ export interface PageRow {
   opening?: (query: Query) => VNode | undefined
 }
 
+/**
+ * A folder's `demo.ts`: for each built page the query that opens it on the stand-in shop, or several queries by the
+ * name of the state that they show. `{origin}` stands for the client's own origin.
+ */
+export type Demos = Record<string, string | Record<string, string>>
+
 export type LoadScreen = () => Promise<{ default: Component }>
 
 export interface PageTable {

@@ -1,4 +1,4 @@
-import { chromium, type Browser, type Page } from 'playwright'
+import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright'
 import { afterAll, beforeAll, inject } from 'vitest'
 import { findChromium } from '../../build/chromium.ts'
 
@@ -29,17 +29,23 @@ function removeNewerBuiltIns() {
   for (const [owner, names] of newer) for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
 }
 
-/** The oldest supported phone, which never saw the shop, on the given page. */
-export async function openPhone(address = ''): Promise<Page> {
+/** The oldest supported phone, on an empty tab. */
+export async function newPhone(options: BrowserContextOptions = {}): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
+    ...options,
   })
   await context.addInitScript(removeNewerBuiltIns)
-  const phone = await context.newPage()
+  return context.newPage()
+}
+
+/** A phone that never saw the shop, on the given page. */
+export async function openPhone(address = ''): Promise<Page> {
+  const phone = await newPhone()
   await phone.goto(clientAddress(address))
   return phone
 }

@@ -1,0 +1,8 @@
+import type { Demos } from '@/host'
+
+export default {
+  idCertification: '',
+  idUpload: '',
+  realNameAuthentication: '',
+  realNameList: '',
+} satisfies Demos

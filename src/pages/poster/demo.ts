@@ -1,0 +1,5 @@
+import type { Demos } from '@/host'
+
+export default {
+  'component/payTransferView': '',
+} satisfies Demos

@@ -1,0 +1,9 @@
+import type { Demos } from '@/host'
+
+export default {
+  homePages: '',
+  classifyPages: '',
+  shoppingCardZone: '',
+  shoppingCartPages: '',
+  myPages: '',
+} satisfies Demos

@@ -1,0 +1,81 @@
+import type { BrowserContext, Page } from 'playwright'
+import { afterAll, beforeAll, describe, it, type TestContext } from 'vitest'
+import { demoLinks } from '@/pages/development/demoLinks'
+import { newPhone, top } from './browser'
+import { pageFaults } from './pageFaults'
+import { startShop } from './server'
+
+// A shop of its own: the other journeys pay and return the orders that the demo addresses name.
+const shop = await startShop()
+afterAll(shop.stop)
+
+/** What the client has stored after the demo member's login. */
+let stored: Record<string, string>
+
+beforeAll(async () => {
+  const phone = await newPhone()
+  await phone.goto(`${shop.url}#/pages/login/accountLoginpages`)
+  await top(phone).getByPlaceholder('手机号').fill('13800138000')
+  await top(phone).getByPlaceholder('密码').fill('123456')
+  await top(phone).getByRole('checkbox').check()
+  await top(phone).getByRole('button', { name: '登录', exact: true }).click()
+  await phone.waitForURL(({ hash }) => !hash.includes('login'))
+  stored = await phone.evaluate(() => ({ ...localStorage }))
+  await phone.context().close()
+}, 60_000)
+
+/** Browser profiles are used again, because a warm cache saves most of the time. */
+const spare: BrowserContext[] = []
+
+async function memberPhone({ onTestFinished }: TestContext) {
+  const phone = await (spare.pop()?.newPage() ?? newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' }))
+  await phone.addInitScript((values) => {
+    if (window !== parent || !location.host) return
+    localStorage.clear()
+    Object.assign(localStorage, values)
+  }, stored)
+  onTestFinished(async () => {
+    await phone.close()
+    spare.push(phone.context())
+  })
+  return phone
+}
+
+// One folder only: npx vitest run --project journeys everyPage -t pages/order/
+describe.concurrent('opens', { timeout: 120_000 }, () => {
+  for (const { route, state, address } of demoLinks(new URL(shop.url).origin)) {
+    it(`${route} ${state}`.trim(), async (test) => {
+      test.expect(await pageFaults(await memberPhone(test), `${shop.url}#${address}`), address).toEqual([])
+    })
+  }
+})
+
+describe.concurrent('the check itself notices', () => {
+  const cases: { fault: string; cause: (phone: Page) => Promise<unknown>; patience?: number }[] = [
+    { fault: 'uncaught', cause: (phone) => phone.addInitScript('setTimeout(() => null.name)') },
+    { fault: '404', cause: (phone) => phone.addInitScript("fetch('/api/no/such/call').then((reply) => reply.text())") },
+    {
+      fault: 'not a picture',
+      cause: (phone) => phone.route(/\.webp/, (route) => route.fulfill({ contentType: 'text/html', body: '<p>' })),
+    },
+    {
+      fault: 'failure box',
+      cause: (phone) => phone.route(/findOrderList/, (route) => route.fulfill({ json: { returnCode: -1 } })),
+    },
+    {
+      fault: 'empty screen',
+      cause: (phone) =>
+        phone.route(/\/showOrder-[^/]+\.js/, (route) =>
+          route.fulfill({ contentType: 'text/javascript', body: 'export default { render: () => null }' }),
+        ),
+      patience: 1000,
+    },
+  ]
+
+  it.for(cases)('$fault', async ({ fault, cause, patience }, test) => {
+    const phone = await memberPhone(test)
+    await cause(phone)
+    const found = await pageFaults(phone, `${shop.url}#/pages/order/showOrder?orderStatus=0`, patience)
+    test.expect(found.join('\n')).toContain(fault)
+  })
+})
