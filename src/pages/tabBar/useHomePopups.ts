@@ -1,7 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { TimeTransformation_couponList } from '@/common/base/dates'
 import { changeUrl } from '@/common/base/formatString'
-import { useStandsOut } from '@/common/base/standsOut'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -83,7 +82,6 @@ export type ReminderCoupon = Pick<
 export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   const coupons = shallowRef<ReminderCoupon[]>([])
   const isListShown = ref(false)
-  const isOut = useStandsOut()
   const isUsed = ref(false)
   let memberId = ''
 
@@ -112,8 +110,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   atEachShow(load)
 
   function tapTab() {
-    if (!isOut.value) isOut.value = true
-    else if (!start.isShown.value) isListShown.value = true
+    if (!start.isShown.value) isListShown.value = true
   }
 
   function close() {
@@ -132,7 +129,6 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   return {
     coupons,
     isListShown,
-    isOut,
     isTabShown: computed(() => coupons.value.length > 0 && !isUsed.value),
     amount: computed(() => String(coupons.value[0]?.discount ?? '')),
     tapTab,
