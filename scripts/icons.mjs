@@ -1,38 +1,28 @@
 /**
- * Writes the client's icons from public icon sets: `node scripts/icons.mjs <folder>`
+ * Writes the client's icons from public icon sets: `node scripts/icons.mjs [new name …]`
  *
- * The sets are big and seldom needed, so they are no dependencies. Install them in a folder of their own:
- * npm install --prefix /tmp/pictures svgpath @iconify-json/ph@1.2.2 @iconify-json/ri@1.2.10 @iconify-json/circle-flags@1.2.14
+ * Names are those of the Phosphor set, such as `alarm`, `alarm-fill` or `alarm-duotone`. They are kept in icons.txt.
  */
-import { mkdirSync, writeFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
-import { resolve } from 'node:path'
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { requireArt } from './artPackages.mjs'
 
-const require = createRequire(resolve(process.argv[2] ?? '/tmp/pictures', 'x.js'))
-const svgpath = require('svgpath')
-const set = (name) => require(`@iconify-json/${name}/icons.json`).icons
+const svgpath = requireArt('svgpath')
+const set = (name) => requireArt(`@iconify-json/${name}/icons.json`).icons
 const phosphor = set('ph')
 const remix = set('ri')
 const flags = set('circle-flags')
-
-const plain = `aperture arrow-counter-clockwise arrow-left arrow-up arrows-clockwise barcode bell calendar-blank camera caret-down
-  caret-left caret-right caret-up certificate chat-circle-dots check check-circle clock copy credit-card device-mobile
-  dots-three download-simple eye eye-slash file-text funnel gear gift headset heart house house-line identification-card image info
-  lightning link list lock magnifying-glass map-pin microphone minus package pause pencil-simple phone play plus qr-code
-  question rows scan share-network shield-check shopping-cart-simple sparkle squares-four star storefront tag ticket trash truck
-  user users wallet warning-circle x x-circle`
-const filled = `apple-logo bell camera caret-down caret-up chat-circle-dots check-circle clock credit-card crown fire gift heart
-  house identification-card info lightning lock map-pin phone play question shield-check shopping-cart-simple squares-four
-  star storefront user warning-circle wechat-logo x-circle`
-const twoTone = `arrow-counter-clockwise certificate chat-circle-dots gift headset heart identification-card map-pin package
-  question shield-check star storefront ticket truck users wallet`
 
 /** Names that say less or mean something else in code. */
 const renamed = { package: 'parcel', x: 'cross' }
 
 const words = (text) => text.trim().split(/\s+/)
 const camel = (name) => name.replace(/-./g, (part) => part[1].toUpperCase())
-const constant = (name, style = '') => camel((renamed[name] ?? name) + style)
+const constant = (name) => camel(name.replace(/^(package|x)(?=$|-fill|-duotone)/, (word) => renamed[word]))
+
+const names = [...new Set([...words(readFileSync('scripts/icons.txt', 'utf8')), ...process.argv.slice(2)])].sort()
+const unknown = names.filter((name) => !phosphor[name])
+if (unknown.length) throw new Error(`Not in the Phosphor set: ${unknown.join(', ')}`)
+writeFileSync('scripts/icons.txt', `${names.join('\n')}\n`)
 
 /** The icon's paths on a grid of 256, the line first, the pale area after it. */
 function paths({ body }, grid = 256) {
@@ -43,13 +33,11 @@ function paths({ body }, grid = 256) {
 }
 
 const icons = {
-  ...Object.fromEntries(words(plain).map((name) => [constant(name), paths(phosphor[name])])),
-  ...Object.fromEntries(words(filled).map((name) => [constant(name, '-fill'), paths(phosphor[`${name}-fill`])])),
-  ...Object.fromEntries(words(twoTone).map((name) => [constant(name, '-duotone'), paths(phosphor[`${name}-duotone`])])),
+  ...Object.fromEntries(names.map((name) => [constant(name), paths(phosphor[name])])),
   wechatPayFill: paths(remix['wechat-pay-fill'], 24),
   alipayFill: paths(remix['alipay-fill'], 24),
 }
-const lines = Object.entries(icons).map(([name, parts]) => `export const ${name} =\n  '${parts.join('|')}'\n`)
+const lines = Object.entries(icons).map(([name, parts]) => `export const ${name} = '${parts.join('|')}'\n`)
 writeFileSync(
   'src/components/basics/shop-icon/icons.ts',
   `// Written by scripts/icons.mjs. Paths on a grid of 256; what follows "|" is drawn pale.\n${lines.sort().join('')}`,
@@ -122,6 +110,14 @@ const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon fo
     background: currentColor;
     -webkit-mask: var(--icon, linear-gradient(#0000, #0000)) center / 1em 1em no-repeat;
     mask: var(--icon, linear-gradient(#0000, #0000)) center / 1em 1em no-repeat;
+  }
+  /* The tick of a checkbox or radio: small and centred, whatever the line height. */
+  :is(.van-checkbox__icon, .van-radio__icon) .van-icon-success::before {
+    position: absolute;
+    inset: 0;
+    width: auto;
+    -webkit-mask-size: 66%;
+    mask-size: 66%;
   }
   .van-icon__image {
     display: block;
