@@ -7,6 +7,8 @@ export interface Obstacle extends Area {
 
 const STEP = 4
 const GAP = 3
+/** The height of a tap area in pixels: small controls take taps beyond their box. */
+const TAP = 46
 const CONTROL = 'button, a, input, [role=button], [role=checkbox], [role=radio], [role=switch], [role=tab]'
 const FIGURE = /[¥￥]|^\W*\d[\d.,:]*\s*\S?$/
 
@@ -22,6 +24,11 @@ export const shifted = ({ top, right, bottom, left }: Area, by: number): Area =>
   bottom: bottom + by,
   left,
 })
+
+function tapAreaOf({ top, right, bottom, left }: Area): Obstacle {
+  const more = Math.max(0, TAP - (bottom - top)) / 2
+  return { top: top - more, right, bottom: bottom + more, left, isEssential: true }
+}
 
 function textIn(text: Text, area: Area): Obstacle[] {
   const range = document.createRange()
@@ -39,12 +46,13 @@ export function obstaclesIn(parent: Element, area: Area): Obstacle[] {
     if (node instanceof Text) return node.data.trim() ? textIn(node, area) : []
     if (!(node instanceof HTMLElement) || node.matches('.floating-box')) return []
     const box = node.getBoundingClientRect()
-    if (!box.width && getComputedStyle(node).display === 'contents') return obstaclesIn(node, area)
+    // A wrapper has no size when its children are positioned absolutely.
+    if (!box.width || !box.height) return getComputedStyle(node).display === 'none' ? [] : obstaclesIn(node, area)
     const visible = intersection(box, area)
     if (!visible) return []
     // A card or a row that is one large button can be tapped elsewhere.
-    const isSmallControl = node.matches(CONTROL) && box.width * box.height < (document.body.clientWidth / 5) ** 2
-    return isSmallControl ? { ...visible, isEssential: true } : obstaclesIn(node, visible)
+    const isSmallControl = node.matches(CONTROL) && box.width < document.body.clientWidth / 3 && box.height < 2 * TAP
+    return isSmallControl ? tapAreaOf(box) : obstaclesIn(node, visible)
   })
 }
 

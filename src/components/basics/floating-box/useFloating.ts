@@ -22,7 +22,9 @@ function homeOf(box: HTMLElement, frame: Element): Area {
 function findPlace(box: HTMLElement, scroller: HTMLElement, direction: 1 | -1) {
   const home = homeOf(box, scroller.parentElement!)
   const reach = direction * REACH * scroller.clientHeight
-  const lane = { ...home, top: home.top + Math.min(reach, 0), bottom: home.bottom + Math.max(reach, 0) }
+  // One box height more at both ends: tap areas reach in from there.
+  const [up, down] = [Math.min(reach, 0) - box.offsetHeight, Math.max(reach, 0) + box.offsetHeight]
+  const lane = { ...home, top: home.top + up, bottom: home.bottom + down }
   const content = obstaclesIn(scroller, lane)
   const essentials = content.filter(({ isEssential }) => isEssential)
   const others = [...places].filter(([other]) => other !== box && scroller.contains(other)).map(([, area]) => area)
