@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { useLoading } from '@/common/page/loading'
 import type { ListPage } from '@/common/page/pagedList'
 
@@ -10,7 +10,6 @@ export function useUsableCoupons<Coupon>(
   numberOf: (coupon: Coupon) => string,
   findPage: (page: number) => Promise<ListPage<Coupon>>,
 ) {
-  const coupons = shallowRef<Coupon[]>([])
   const numbers = ref<Set<string>>()
 
   async function findUsable(usable: Set<string>) {
@@ -23,10 +22,8 @@ export function useUsableCoupons<Coupon>(
     return found
   }
 
-  const loading = useLoading(
-    () => findUsable(numbers.value ?? new Set()),
-    (found) => (coupons.value = found),
-  )
+  const loading = useLoading(() => findUsable(numbers.value ?? new Set()))
+  const coupons = computed(() => loading.data.value ?? [])
   const status = computed(() => (numbers.value ? loading.status.value : 'waiting'))
 
   function offer(offered: string[]) {

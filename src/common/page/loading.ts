@@ -1,42 +1,73 @@
-import { ref } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { currentMemberId, describeFailure, type LoadStatus } from './loadState'
 
-interface LoadingOptions {
-  /** What is shown survives a later load that fails. */
-  isLasting?: boolean
+interface LoadingOptions<Data> {
+  /** Runs for the newest response only, once `data` holds it. If it throws, the load has failed. */
+  onLoaded?: (data: Data) => void
+  /** When a reload fails, the content stays and the failure is a toast. */
+  keepsContent?: boolean
+  /** For a refusal without a message. */
+  fallbackText?: string
 }
 
 /**
- * What a page loads as a whole: `load` hands the newest answer of `find` to `take`. When it loads again, what is shown
- * stays until then.
+ * Content that a page loads as a whole. `find` only fetches and returns: a response is dropped when a newer load has
+ * started or another member has logged in, so `find` must not write to the page's state.
+ *
+ *     const brand = useLoading(() => findBrand(id))
+ *     onLoad(brand.load)
+ *
+ *     <LoadingView v-slot="{ data }" :source="brand" outline="bannerGrid">{{ data.name }}</LoadingView>
  */
-export function useLoading<Answer>(
-  find: () => Promise<Answer>,
-  take: (answer: Answer) => void,
-  { isLasting = false }: LoadingOptions = {},
+export function useLoading<Data>(
+  find: () => Promise<Data>,
+  { onLoaded, keepsContent = false, fallbackText }: LoadingOptions<Data> = {},
 ) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
+  const data = shallowRef<Data>()
+  const status = ref<LoadStatus>('loading')
   const problem = ref('')
-  const ask = newestOnly()
+  const startRequest = newestOnly()
+  let loadedFor = ''
 
-  async function load() {
-    const isCurrent = ask()
-    if (status.value === 'failed') status.value = 'loading'
+  /** Loads, or loads again: the content stays until the new one is there. Never rejects. */
+  async function load(): Promise<void> {
+    const isNewest = startRequest()
+    const memberId = currentMemberId()
+    if (status.value !== 'ready' || memberId !== loadedFor) clear()
     try {
-      const answer = await find()
-      if (!isCurrent()) return
-      take(answer)
+      const found = await find()
+      if (!isNewest()) return
+      if (memberId !== currentMemberId()) return await load()
+      data.value = found
+      onLoaded?.(found)
+      loadedFor = memberId
       status.value = 'ready'
     } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
-      problem.value = text
-      if (isLasting && status.value === 'ready') showPrompt.LUMOshowToast(text)
-      else status.value = 'failed'
+      // Before the check, so that a bug is reported even for a stale request.
+      const failure = describeFailure(error, fallbackText)
+      if (!isNewest()) return
+      if (keepsContent && status.value === 'ready') return void showPrompt.LUMOshowToast(failure.problem)
+      data.value = undefined
+      status.value = failure.status
+      problem.value = failure.problem
     }
   }
 
-  return { status, problem, load }
+  function clear() {
+    data.value = undefined
+    status.value = 'loading'
+    problem.value = ''
+  }
+
+  /** For another tab, option or search word: the skeleton replaces the old content at once. */
+  function loadAnew() {
+    clear()
+    return load()
+  }
+
+  return { data, status, problem, load, loadAnew }
 }
+
+export type Loading<Data> = ReturnType<typeof useLoading<Data>>

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
@@ -9,8 +9,8 @@ import { useLoading } from './loading'
  * and loads the list again.
  */
 export function useOwnList<Row>(find: () => Promise<Row[]>) {
-  const rows = shallowRef<Row[]>([])
-  const { status, problem, load } = useLoading(find, (found) => (rows.value = found))
+  const { data, status, problem, load } = useLoading(find)
+  const rows = computed(() => data.value ?? [])
 
   const change = oneAttempt(async (_, question: string, send: () => Promise<unknown>) => {
     if (!(await showPrompt.confirm({ title: '通知', message: question }))) return

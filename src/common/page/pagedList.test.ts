@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { RequestError } from '@/common/server/request'
+import { logIn, openShop } from '@gateway/testing'
 import { usePagedList, type ListPage } from './pagedList'
 
 type Answer = (rows: number[], isLast?: boolean) => Promise<void>
@@ -105,4 +106,21 @@ it('reloads page by page where the service has its own page size', async () => {
     [0, 1, 2, 3],
     'end',
   ])
+})
+
+it("never shows one member's rows to the next", async () => {
+  const shop = openShop()
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+
+  logIn(shop, '13800138001')
+  void list.reloadAsLong()
+  expect(list.rows.value).toEqual([])
+
+  logIn(shop)
+  await asked[1]!.answer([7, 8])
+  expect(list.rows.value).toEqual([])
+  await asked[2]!.answer([1, 2])
+  expect(list.rows.value).toEqual([1, 2])
 })

@@ -1,16 +1,16 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { currentMemberId, describeFailure, type LoadStatus } from './loadState'
 
 export interface ListPage<Row> {
   rows: Row[]
-  /** Nothing follows. */
+  /** No page follows this one. */
   isLast: boolean
 }
 
 interface PagedListOptions<Row> {
-  /** Asks for the question that is current now: tab, search word, filter. The size differs when a list reloads. */
+  /** Fetches a page for the current tab, search word or filter. Use the given size: a reload asks for more rows. */
   loadPage: (page: number, pageSize: number) => Promise<ListPage<Row>>
   /** Left out where the service has a page size of its own. */
   pageSize?: number
@@ -19,19 +19,20 @@ interface PagedListOptions<Row> {
 }
 
 /**
- * A list that comes page by page. Answers to an older question are dropped, a page that failed is asked for again.
+ * A list that loads page by page; `PagedRows` draws it. Responses for an earlier tab, filter or member are dropped, and
+ * a page that failed is requested again.
  * Rows are shallow: to change one, replace it, or make the rows `reactive` in `loadPage`.
  */
 export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: PagedListOptions<Row>) {
   const rows = shallowRef<Row[]>([])
-  /** Of the list as a whole. */
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  /** Of what follows the rows. */
+  /** The state of the whole list. */
+  const status = ref<LoadStatus>('loading')
+  /** The state of the next page, shown below the rows. */
   const tail = ref<'more' | 'loading' | 'end' | 'failed'>('more')
   const problem = ref('')
-  const ask = newestOnly()
-  /** Pages held. */
-  let held = 0
+  const startRequest = newestOnly()
+  let pageCount = 0
+  let loadedFor = ''
   let startOver: Promise<void> | undefined
 
   async function loadFirstPages(count: number): Promise<ListPage<Row>> {
@@ -41,53 +42,61 @@ export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: Pag
   }
 
   /** Swaps the whole list at once. */
-  async function replace(pages: number) {
-    const isCurrent = ask()
+  async function replace(pages: number): Promise<void> {
+    const isCurrent = startRequest()
+    const memberId = currentMemberId()
     if (tail.value === 'loading') tail.value = 'more'
     try {
-      const answer = await loadFirstPages(pages)
+      const page = await loadFirstPages(pages)
       if (!isCurrent()) return
-      rows.value = answer.rows
-      held = pages
-      tail.value = answer.isLast || !answer.rows.length ? 'end' : 'more'
+      if (memberId !== currentMemberId()) return await loadFirst()
+      rows.value = page.rows
+      loadedFor = memberId
+      pageCount = pages
+      tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
       status.value = 'ready'
     } catch (error) {
+      const failure = describeFailure(error)
       if (!isCurrent()) return
-      const isKept = status.value === 'ready'
-      if (!isKept) status.value = 'failed'
-      problem.value = failureText(error)
-      if (isKept) showPrompt.LUMOshowToast(problem.value)
+      problem.value = failure.problem
+      if (status.value === 'ready') showPrompt.LUMOshowToast(failure.problem)
+      else status.value = failure.status
     }
   }
 
-  /** For a new question: the old rows go at once. */
+  /** For another tab, search word or filter: the skeleton replaces the old rows at once. */
   function loadFirst() {
     rows.value = []
     status.value = 'loading'
     return (startOver = replace(1))
   }
 
-  /** For the same question again, on show or when pulled down: the rows stay until as many new ones are there. */
-  const reloadAsLong = () => (status.value === 'ready' ? (startOver = replace(Math.max(1, held))) : loadFirst())
+  /** Loads the same list again, on show or when pulled down. The rows stay until as many new ones are there. */
+  function reloadAsLong() {
+    if (status.value !== 'ready' || loadedFor !== currentMemberId()) return loadFirst()
+    return (startOver = replace(Math.max(1, pageCount)))
+  }
 
   async function loadNext() {
-    // Its failure was told where it was asked for.
-    await startOver?.catch(() => {})
+    await startOver
     if (status.value !== 'ready' || tail.value === 'loading' || tail.value === 'end') return
-    const isCurrent = ask()
+    const isCurrent = startRequest()
     tail.value = 'loading'
     try {
-      const answer = await loadPage(firstPage + held, pageSize)
+      const page = await loadPage(firstPage + pageCount, pageSize)
       if (!isCurrent()) return
-      rows.value = [...rows.value, ...answer.rows]
-      held += 1
-      tail.value = answer.isLast || !answer.rows.length ? 'end' : 'more'
+      if (loadedFor !== currentMemberId()) return await loadFirst()
+      rows.value = [...rows.value, ...page.rows]
+      pageCount += 1
+      tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
     } catch (error) {
       if (!isCurrent()) return
       tail.value = 'failed'
-      problem.value = failureText(error)
+      problem.value = describeFailure(error).problem
     }
   }
 
   return { rows, status, tail, problem, loadFirst, loadNext, reloadAsLong }
 }
+
+export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>

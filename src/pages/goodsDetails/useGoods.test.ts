@@ -56,16 +56,16 @@ it('keeps the goods shown when the chosen variant fails', async () => {
 })
 
 it.each([
-  { code: 'S000', reply: undefined, text: '未找到商品，商品不存在或已下架', button: '返回上一页' },
-  { code: 'S000', reply: { returnCode: 0 }, text: '未找到商品，商品不存在或已下架', button: '返回上一页' },
-  { code: small, reply: { returnCode: -2, message: '请登录' }, text: '您还未登录，请先登录！', button: '去登录' },
-  { code: small, reply: { returnCode: -2, message: '系统繁忙' }, text: '系统繁忙', button: '重新加载' },
-  { code: '', reply: undefined, text: 'code为空', button: '重新加载' },
-])('tells "$text"', async ({ code, reply, text, button }) => {
+  { code: 'S000', reply: undefined, problem: '未找到商品，商品不存在或已下架', status: 'missing' },
+  { code: 'S000', reply: { returnCode: 0 }, problem: '未找到商品，商品不存在或已下架', status: 'missing' },
+  { code: small, reply: { returnCode: -2 }, problem: '商品信息加载失败,请稍后再试！', status: 'failed' },
+  { code: small, reply: { returnCode: -2, message: '系统繁忙' }, problem: '系统繁忙', status: 'failed' },
+  { code: '', reply: undefined, problem: 'code为空', status: 'failed' },
+])('fails with "$problem"', async ({ code, reply, problem, status }) => {
   const { shop, goods } = open()
   shop.reply(DETAIL, reply)
   await goods.load(code)
-  expect(goods.failure.value).toEqual({ text, button })
+  expect(goods.failure.value).toEqual({ problem, status })
 })
 
 it('drops a special price that has ended, although the promotions cannot be asked for again', async () => {

@@ -1,20 +1,18 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { SingleDetail } from '@/common/goods/detailRecords'
+import { describeFailure, NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, RequestError } from '@/common/server/request'
+import { failedWith, ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
 
-export interface Failure {
-  text: string
-  button: '去登录' | '返回上一页' | '重新加载'
-}
+const NOT_FOUND = '未找到商品，商品不存在或已下架'
 
-function describeFailure(text: string): Failure {
-  if (text.includes('请登录')) return { text: '您还未登录，请先登录！', button: '去登录' }
-  if (text.includes('未找到商品')) return { text: '未找到商品，商品不存在或已下架', button: '返回上一页' }
-  return { text: text || '商品信息加载失败,请稍后再试！', button: '重新加载' }
+/** The server has no code for an unknown product, only this message. */
+function describeGoodsFailure(error: unknown) {
+  const isUnknown = failedWith(error, 'refused') && error.message.includes('未找到商品')
+  return describeFailure(isUnknown ? new NotFoundError(NOT_FOUND) : error, '商品信息加载失败,请稍后再试！')
 }
 
 /** So long a goods waits for the blocks of its first screen, so that it appears in one piece. */
@@ -87,12 +85,11 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     return shallowReactive({ ...common, detail })
   }
 
-  function fail(text: string) {
-    const described = describeFailure(text)
+  function fail(described: Failure) {
     if (!replies.value) return void (failure.value = described)
     // The goods shown stays for sale.
     code = replies.value.detail.singleCode
-    showPrompt.LUMOshowToast(described.text)
+    showPrompt.LUMOshowToast(described.problem)
   }
 
   /** Shows a goods; what was shown stays until then. Resolves to whether it came. */
@@ -103,10 +100,10 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     let detail: SingleDetail
     try {
       detail = await questions.detail(code)
-      if (!detail?.singleCode) throw new RequestError('未找到商品')
+      if (!detail?.singleCode) throw new NotFoundError(NOT_FOUND)
     } catch (error) {
-      const text = failureText(error)
-      if (isCurrent()) fail(text)
+      const described = describeGoodsFailure(error)
+      if (isCurrent()) fail(described)
       return false
     }
     if (!isCurrent()) return false

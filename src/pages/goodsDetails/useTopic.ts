@@ -4,7 +4,8 @@ import type { GroupGoods } from '@/common/campaigns/calls'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { failureText, request } from '@/common/server/request'
+import { useLoading } from '@/common/page/loading'
+import { request } from '@/common/server/request'
 import { decodeOnce, type Query } from '@/host'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopicFlash } from './useTopicFlash'
@@ -24,8 +25,6 @@ export const needsMember = ({ configId, searchVua, code }: Query) => !!configId 
 
 /** Everything on offer of some categories: those of the query, of its goods, or of the editors' topic. */
 export function useTopic(query: Query) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
   const ownTitle = ref(titleOf(query))
   const theme_type = ref(query.type || '0')
   const bestsellers = shallowRef<ShownGoods[]>([])
@@ -87,20 +86,13 @@ export function useTopic(query: Query) {
     bestsellers.value = found.goods
   }
 
-  async function load() {
-    status.value = 'loading'
+  const { status, problem, load } = useLoading(async () => {
     const campaign = soon([loadAdvert()])
-    try {
-      const categoryIds = await findCategoryIds()
-      if (categoryIds) await loadGoods(categoryIds)
-      else if (query.code) void list.loadFirst()
-      await campaign
-      status.value = 'ready'
-    } catch (error) {
-      problem.value = failureText(error)
-      status.value = 'failed'
-    }
-  }
+    const categoryIds = await findCategoryIds()
+    if (categoryIds) await loadGoods(categoryIds)
+    else if (query.code) void list.loadFirst()
+    await campaign
+  })
 
   return {
     status,

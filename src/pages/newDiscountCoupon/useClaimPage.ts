@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons/coupons'
@@ -16,8 +16,8 @@ export interface Offer {
 
 /** Coupons to take; those that the member has lead to their goods. */
 export function useClaimPage(find: () => Promise<Offer[]>) {
-  const offers = shallowRef<Offer[]>([])
-  const { status, problem, load } = useLoading(find, (found) => (offers.value = found), { isLasting: true })
+  const { data, status, problem, load } = useLoading(find, { keepsContent: true })
+  const offers = computed(() => data.value ?? [])
 
   const tap = oneAttempt(async (_, offer: Offer) => {
     if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))

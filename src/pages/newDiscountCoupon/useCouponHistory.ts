@@ -1,5 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
-import type { LegacyCoupon, MarkCoupon } from '@/common/coupons/coupons'
+import { computed, ref } from 'vue'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -9,9 +8,6 @@ export type PastKind = 'used' | 'expired'
 /** The member's coupons of both services that are used or no longer valid. */
 export function useCouponHistory() {
   const kind = ref<PastKind>('used')
-  const coupons = shallowRef<MarkCoupon[]>([])
-  const olderCoupons = shallowRef<LegacyCoupon[]>([])
-  const isEmpty = computed(() => !coupons.value.length && !olderCoupons.value.length)
 
   function find() {
     const isUsed = kind.value === 'used'
@@ -31,16 +27,10 @@ export function useCouponHistory() {
     ])
   }
 
-  const { status, problem, load } = useLoading(find, ([current, older]) => {
-    coupons.value = current.object.rows
-    olderCoupons.value = older.object.result
-  })
+  const { data, status, problem, load, loadAnew } = useLoading(find)
+  const coupons = computed(() => data.value?.[0].object?.rows ?? [])
+  const olderCoupons = computed(() => data.value?.[1].object?.result ?? [])
+  const isEmpty = computed(() => !coupons.value.length && !olderCoupons.value.length)
 
-  /** Those of the other kind go at once. */
-  function choose() {
-    status.value = 'loading'
-    return load()
-  }
-
-  return { kind, status, problem, coupons, olderCoupons, isEmpty, load, choose }
+  return { kind, status, problem, coupons, olderCoupons, isEmpty, load, choose: loadAnew }
 }

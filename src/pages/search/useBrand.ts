@@ -3,8 +3,9 @@ import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
-import { request, RequestError } from '@/common/server/request'
+import { request } from '@/common/server/request'
 import { promotionSteps } from './promotion'
 
 const PAGE_SIZE = 10
@@ -17,16 +18,14 @@ const sorts: Record<string, GoodsSearchFields> = {
   新品: { sortType: 1 },
 }
 
-type Brand = Awaited<ReturnType<typeof findBrand>>
 async function findBrand(id: string) {
   const { object } = await request.LumoRequest('PRODUCTTK/brand/v1/findInfo', { id })
-  if (!object) throw new RequestError('没有找到这个品牌')
+  if (!object) throw new NotFoundError('没有找到这个品牌')
   return object
 }
 
 /** One brand and its goods. */
 export function useBrand(id: string) {
-  const brand = shallowRef<Brand>()
   /** Of the whole brand, whatever is chosen below. */
   const total = ref<number>()
   const categories = ref([ALL])
@@ -72,14 +71,17 @@ export function useBrand(id: string) {
     }
   }
 
-  const { status, problem, load } = useLoading(
-    () => findBrand(id),
-    (found) => {
-      brand.value = found
+  const {
+    data: brand,
+    status,
+    problem,
+    load,
+  } = useLoading(() => findBrand(id), {
+    onLoaded() {
       void list.loadFirst()
       void loadPromotion()
     },
-  )
+  })
 
   function chooseSort(next: string) {
     if (next === '价格') isRising.value = !isRising.value

@@ -7,8 +7,9 @@ import { refreshCartBadge } from '@/common/goods/addToCart'
 import { openGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
+import { describeFailure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
@@ -50,11 +51,11 @@ export function useCart() {
       hold(object ?? [])
       status.value = 'ready'
     } catch (error) {
-      const text = failureText(error)
+      const failure = describeFailure(error, '订单信息加载失败,请稍后再试！')
       if (!isCurrent()) return
       hold([])
-      problem.value = text || '订单信息加载失败,请稍后再试！'
-      if (text.includes('请登录')) showGuest()
+      problem.value = failure.problem
+      if (failure.status === 'guest') showGuest()
       else status.value = 'failed'
     }
   }

@@ -94,7 +94,7 @@ const fourAcross = (height: number, width: number) =>
     holds: times(4, element(width, height === 40 ? 30 : height)),
   })
 
-/** What stands below the title bar of a page until its first answer. */
+/** The skeletons that pages can choose from. */
 export const outlines = {
   tabbedCards: times(
     6,
@@ -141,6 +141,8 @@ export const outlines = {
     ...times(5, goodsRow),
   ],
 } satisfies Record<string, Bone[]>
+
+export type Outline = keyof typeof outlines
 
 export const tabs = strip(80, 15, 2, element(180, 50))
 

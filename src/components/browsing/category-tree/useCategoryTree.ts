@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import type { CategoryNode } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
@@ -18,11 +18,11 @@ function withoutClosed(tree: CategoryNode[]) {
 
 /** The shop's categories on three levels. */
 export function useCategoryTree({ hidesClosed = false } = {}) {
-  const tree = shallowRef<CategoryNode[]>([])
-  const { status, problem, load } = useLoading(
-    () => request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {}),
-    ({ object }) => (tree.value = hidesClosed ? withoutClosed(object ?? []) : (object ?? [])),
-  )
+  const { data, status, problem, load } = useLoading(async () => {
+    const { object } = await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {})
+    return hidesClosed ? withoutClosed(object ?? []) : (object ?? [])
+  })
+  const tree = computed(() => data.value ?? [])
 
   return { status, problem, tree, load }
 }

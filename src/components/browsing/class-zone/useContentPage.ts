@@ -77,16 +77,15 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
     }
   }
 
-  const { status, problem, load } = useLoading(
-    () => findContent(id),
-    ({ page_title, data }) => {
+  const { status, problem, load } = useLoading(() => findContent(id), {
+    onLoaded({ page_title, data }) {
       const own = data ?? []
       title.value = page_title
       draw(own)
       zone.value = readZone(own)
       void loadTabs(own)
     },
-  )
+  })
 
   return { status, problem, title, floors, zone, load }
 }
