@@ -3,10 +3,10 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { RequestError } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { updateWhetherOnceDaily, whetherOnceDaily } from '@/common/storage/onceADay'
+import { markToday, passedToday, wasEverMarked } from '@/common/storage/onceADay'
 import { readRecord } from '@/common/storage/store'
 import { currentPage, onShow } from '@/host'
 
@@ -52,8 +52,8 @@ export function usePremiumOffer() {
 
   async function findOffer(): Promise<PremiumOffer | undefined> {
     const member = localStore.getLumo_orvell_userInfo()
-    if (!member || !loginRequest.isLogin()) return
-    const isFirstEver = (await whetherOnceDaily(DAY_KEY)) !== DAY_KEY
+    if (!member || !loginRequest.isLogin() || passedToday(DAY_KEY)) return
+    const isFirstEver = !wasEverMarked(DAY_KEY)
     await guideState()
     if (member.vipObject) return member.vipObject.inserter === '分销初始化' && isFirstEver ? {} : undefined
     mayJoin.value = await askQualification()
@@ -66,10 +66,9 @@ export function usePremiumOffer() {
       const found = await findOffer()
       if (!found || (page && !page.shown)) return
       offer.value = found
-      updateWhetherOnceDaily(DAY_KEY)
+      markToday(DAY_KEY)
     } catch (error) {
-      // Refused by the day or by a service: no offer.
-      if (error instanceof Error && !(error instanceof RequestError)) throw error
+      ignoreFailure(error)
     }
   }
 

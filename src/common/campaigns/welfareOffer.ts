@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
-import { RequestError } from '@/common/server/request'
+import { lacksWeCom } from '@/common/member/LogonWithoutPassword'
+import { ignoreFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow, usePageTimer } from '@/host'
 
@@ -11,12 +11,10 @@ export function useWelfareOffer() {
 
   async function check() {
     try {
-      await localStore.is_Enterprise_WeChat()
-      await LogonWithoutPassword.userHasWeCom()
-      isOffered.value = true
+      isOffered.value = localStore.isMemberWithoutGuide() && (await lacksWeCom())
     } catch (error) {
       isOffered.value = false
-      if (error !== false && !(error instanceof RequestError)) throw error
+      ignoreFailure(error)
     }
   }
 

@@ -1,13 +1,17 @@
+import { rejectWith } from '@/common/base/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
 
-/** Resolves when a coupon is open to everybody or to one of the member's levels; else it says so and rejects. */
-async function get_receiveLevel(required: string | null | undefined) {
+/** Whether a coupon is open to everybody or to one of the member's levels. If not, a toast says so. */
+export function checkReceiveLevel(required: string | null | undefined) {
   if (!required) return true
   const levels = localStore.get_receiveLevel().split(',')
   if (required.split(',').some((level) => level && levels.includes(level))) return true
   showPrompt.LUMOshowToast(localStore.get_Tips_str())
-  throw false
+  return false
 }
 
-export const couponJS = { get_receiveLevel }
+export const couponJS = {
+  /** @deprecated Rejects with `false`. Use `checkReceiveLevel`. */
+  get_receiveLevel: async (required: string | null | undefined) => checkReceiveLevel(required) || rejectWith(false),
+}

@@ -2,7 +2,7 @@ import { CART_TAB } from '@/common/base/cartTab'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
-import { request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -51,13 +51,17 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
   }
   try {
     const fields = { singleCode, figureUpFlag: true, qty, ...(options.soldBy ?? attribution(singleCode)) }
-    const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
+    const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, {
+      login: true,
+      loading,
+      onlyCodeZero: true,
+    })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {
     toastFailure(error, '添加失败')
     return false
   }
   // The goods lies in the cart, whatever becomes of its number.
-  refreshCartBadge().catch(() => {})
+  refreshCartBadge().catch(ignoreFailure)
   return true
 }

@@ -1,7 +1,6 @@
 import type { Calls, DataReply, Path, PathVia } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { jsonRequest } from '@/common/server/request'
-import { noSession, RequestError } from '@/common/server/failure'
+import { failureText, jsonRequest, noSession, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { settings } from '@settings'
@@ -57,10 +56,15 @@ async function hasQyGuide_qyGuideNum() {
   return qy_guide_num
 }
 
-/** Resolves for a member who has NOT added the shop's enterprise WeChat and may be asked to; else it rejects. */
-async function userHasWeCom() {
+/** Whether the member has yet to add the shop's enterprise WeChat, and may be asked to. */
+export async function lacksWeCom() {
   const data = await ask('ESHK/api/services/scrm/userHasWeCom', { member_id: memberId() })
-  if (String(data.type_we_com) !== '0') throw new RequestError('已添加企微成员')
+  return String(data.type_we_com) === '0'
+}
+
+/** Resolves for a member who has NOT added the shop's enterprise WeChat; else it rejects. */
+async function userHasWeCom() {
+  if (!(await lacksWeCom())) throw new RequestError('已添加企微成员')
 }
 
 /** Resolves for a member who has added the shop's enterprise WeChat; else it rejects. */
@@ -95,7 +99,7 @@ async function post_slink() {
   try {
     return (await ask('ESHK/api/services/generate/slink', { url, action_type: 'POST' })).short_link
   } catch (error) {
-    if (error instanceof RequestError) showPrompt.LUMOshowToast1(error.message)
+    if (error instanceof RequestError) showPrompt.LUMOshowToast1(failureText(error))
     throw error
   }
 }

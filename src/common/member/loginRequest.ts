@@ -1,8 +1,9 @@
 import { CART_TAB } from '@/common/base/cartTab'
+import { rejectWith } from '@/common/base/rejectWith'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logEvent } from '@/common/server/eventLog'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { currentSession, forgetMember, forgetSession, isLogin, onQuietLogin, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
@@ -27,7 +28,7 @@ export function requireLogin() {
 /** Never succeeds: what is chained on it must not run before the login. */
 function jumpLogin() {
   navigateToLogin()
-  const never = Promise.reject<never>()
+  const never = rejectWith(undefined)
   never.catch(() => {})
   return never
 }
@@ -36,7 +37,7 @@ function issuePendingCoupons(memberId: string) {
   const now = Math.floor(Date.now() / 1000)
   if (now - Number(localStore.getStorageSync('couponInit_time') || 0) <= COUPON_PAUSE) return
   localStore.setStorageSync('couponInit_time', now)
-  request.LumoRequest('MARKNEW/mark/coupons/initMemberCoupons', { memberId }, { login: true }).catch(() => {})
+  request.LumoRequest('MARKNEW/mark/coupons/initMemberCoupons', { memberId }, { login: true }).catch(ignoreFailure)
 }
 
 /** Once a day the server may send a member to a page of its choice. */
@@ -51,6 +52,8 @@ async function findMemberDetail() {
   const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
   refuseLate(session)
   const member = reply.object
+  // Stored, a record without an id would log the member out.
+  if (!member?.id) throw new RequestError('会员信息加载失败，请稍后再试', reply)
   const { memberId } = localStore.getOther()
   if (memberId && memberId !== member.id) forgetMember()
   localStore.setLumo_orvell_userInfo({ ...member, add_time: Math.floor(Date.now() / 1000) })
@@ -75,8 +78,9 @@ async function saveMemberData(fields: Record<string, string | undefined>) {
   try {
     await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', fields, { login: true })
     await findMemberDetail()
-  } catch {
+  } catch (error) {
     // Saved again at the next occasion; nothing that the member does depends on it.
+    ignoreFailure(error)
   }
 }
 
@@ -89,7 +93,7 @@ async function tagSystemStorager(mobileNumber: string) {
     { method: 'GET' },
   )
   refuseLate(session)
-  if (!['0', '-101'].includes(String(reply.returnCode))) throw reply
+  if (!['0', '-101'].includes(String(reply.returnCode))) throw new RequestError(reply.message, reply)
   localStore.setLumo_DG_state(reply.object ?? {})
   return reply
 }
@@ -102,6 +106,7 @@ function LogOut() {
 
 export const loginRequest = {
   isLogin,
+  /** @deprecated Rejects without a value. Use `navigateToLogin`. */
   jumpLogin,
   navigateToLogin,
   constraint_login: navigateToLogin,

@@ -1,6 +1,7 @@
+import { rejectWith } from '@/common/base/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { platform } from '@/platform'
@@ -31,31 +32,36 @@ const saveMsgTempletUser = (templetIds: string[], remark: string) =>
     { login: true },
   )
 
-async function askForConsent(ids: string[]) {
-  try {
-    return await platform.wechat.requestSubscription(ids)
-  } catch (error) {
-    throw STANDING_REFUSALS.includes((error as { errCode?: number }).errCode ?? 0) ? '始终拒绝' : error
-  }
+/** Asks for consent to the messages of a template set and resolves to the accepted ids. */
+async function askForConsent(set: string, remark: string, custom: string[]) {
+  const answers = await platform.wechat.requestSubscription(templatesOf(set, custom))
+  void logEvent('requestSubscribeMessage', { answers, remark })
+  if (set === '15') markToday('commoditysubscription')
+  return acceptedIn(answers)
+}
+
+/** Resolves to whether the server saved the consent. */
+async function saveConsent(set: string, remark: string, accepted: string[]) {
+  const isSaved = !!(await saveMsgTempletUser(accepted, remark).catch(ignoreFailure))
+  if (isSaved && CONFIRMED_SETS.includes(set)) showPrompt.LUMOshowToast('订阅成功')
+  return isSaved
 }
 
 /**
- * Asks for consent to the messages of a template set and resolves to the accepted ids. `remark` names the button
- * that was tapped. What could not be saved is rejected with its ids.
+ * Asks for consent to the messages of a template set; `remark` names the button that was tapped. Resolves to whether
+ * the member accepted any and the server saved that. It never rejects: a browser has no such prompt at all.
  */
+export async function subscribeToMessages(set: string, remark: string, custom: string[] = []) {
+  const accepted = await askForConsent(set, remark, custom).catch(() => [])
+  return accepted.length > 0 && saveConsent(set, remark, accepted)
+}
+
+/** Resolves to the accepted ids. Rejects with them if they could not be saved, and with "始终拒绝" for a standing refusal. */
 async function wxNewsSubscription(set: string, remark: string, custom: string[] = []) {
-  const answers = await askForConsent(templatesOf(set, custom))
-  void logEvent('requestSubscribeMessage', { answers, remark })
-  if (set === '15') markToday('commoditysubscription')
-  const accepted = acceptedIn(answers)
-  if (!accepted.length) return []
-  try {
-    await saveMsgTempletUser(accepted, remark)
-  } catch {
-    throw accepted
-  }
-  if (CONFIRMED_SETS.includes(set)) showPrompt.LUMOshowToast('订阅成功')
-  return accepted
+  const accepted = await askForConsent(set, remark, custom).catch((error: { errCode?: number }) =>
+    rejectWith(STANDING_REFUSALS.includes(error.errCode ?? 0) ? '始终拒绝' : error),
+  )
+  return !accepted.length || (await saveConsent(set, remark, accepted)) ? accepted : rejectWith(accepted)
 }
 
 /** What the member decided on a set of three templates; nothing while one of them is undecided. */
@@ -72,23 +78,30 @@ async function get_subscriptionsSetting_three(set: string, custom: string[] = []
 }
 
 /** Resolves when what is stored under the key has not happened today. Its caller marks the day with `markToday`. */
-const onceADay = (key: string) => async () => {
-  if (passedToday(key)) throw false
-  return true
-}
+const onceADay = (key: string) => async () => !passedToday(key) || rejectWith(false)
 
 export const newsSubscription = {
+  /** @deprecated Rejects with plain values. Use `subscribeToMessages`, unless you need the accepted ids. */
   wxNewsSubscription,
   saveMsgTempletUser,
   get_subscriptionsSetting_three,
+  /** @deprecated Rejects with `false`. Use `passedToday('startBouncedTime')`. */
   is_onec_homeStart: onceADay('startBouncedTime'),
+  /** @deprecated Rejects with `false`. Use `passedToday('homeDiscountCoupon')`. */
   is_onec_homeDiscountCoupon: onceADay('homeDiscountCoupon'),
+  /** @deprecated Rejects with `false`. Use `passedToday('buyLevel50')`. */
   is_one_buyLevel50: onceADay('buyLevel50'),
+  /** @deprecated Rejects with `false`. Use `passedToday('buyLevel91')`. */
   is_one_buyLevel91: onceADay('buyLevel91'),
+  /** @deprecated Rejects with `false`. Use `passedToday('buyLevel55')`. */
   is_one_buyLevel55: onceADay('buyLevel55'),
+  /** @deprecated Rejects with `false`. Use `passedToday('buyLevel66')`. */
   is_one_buyLevel66: onceADay('buyLevel66'),
+  /** @deprecated Rejects with `false`. Use `passedToday('buyLevel77')`. */
   is_one_buyLevel77: onceADay('buyLevel77'),
+  /** @deprecated Rejects with `false`. Use `passedToday('showOrder')`. */
   is_one_showOrder: onceADay('showOrder'),
+  /** @deprecated Rejects with `false`. Use `passedToday('showLiveView')`. */
   is_one_showLiveView: onceADay('showLiveView'),
 }
 

@@ -1,3 +1,4 @@
+import { rejectWith } from '@/common/base/rejectWith'
 import { platform } from '@/platform'
 import { systemStore } from '@/store/system'
 
@@ -6,17 +7,22 @@ export async function requestSubscribeMessage(ids: string[]) {
   await platform.wechat.requestSubscription(ids).catch(() => {})
 }
 
-/** Resolves when the member accepts all of these subscription messages; else it rejects. */
-export async function isRequestSubscribeMessage(ids: string[], refresh = false) {
-  const refusal = { returnCode: -1, mainSwitch: false, list: [] }
+/** Whether the member accepts all of these subscription messages. */
+export async function acceptsMessages(ids: string[], refresh = false) {
   if (refresh || !systemStore.state.wxSettingInfo) {
     const answer = await platform.wechat.subscriptionSettings().catch(() => null)
-    if (!answer) throw refusal
+    if (!answer) return false
     systemStore.updateWxSettingInfo(answer)
   }
   const chosen = systemStore.state.wxSettingInfo?.subscriptionsSetting
-  const accepted = chosen?.mainSwitch ? ids.filter((id) => chosen.itemSettings?.[id] === 'accept') : []
+  if (!chosen?.mainSwitch) return false
+  const accepted = ids.filter((id) => chosen.itemSettings?.[id] === 'accept')
   if (accepted.length) void requestSubscribeMessage(accepted)
-  if (!chosen?.mainSwitch || accepted.length < ids.length) throw refusal
-  return { returnCode: 0, mainSwitch: true, list: ids }
+  return accepted.length === ids.length
 }
+
+/** @deprecated Rejects with a record. Use `acceptsMessages`. */
+export const isRequestSubscribeMessage = async (ids: string[], refresh = false) =>
+  (await acceptsMessages(ids, refresh))
+    ? { returnCode: 0, mainSwitch: true, list: ids }
+    : rejectWith({ returnCode: -1, mainSwitch: false, list: [] })

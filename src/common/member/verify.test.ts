@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { noNetwork, openShop } from '@gateway/testing'
-import { verify } from './verify'
+import { followsOfficialAccount, verify } from './verify'
 
 it('shows a guest as nobody, then the member, whose first profile stays', async () => {
   openShop({ guest: true })
@@ -31,11 +31,15 @@ it('passes on why a member does not count as following', async () => {
   await expect(verify.userIsSubscribe()).rejects.toMatchObject({ returnCode: -88, message: '未关注公众号' })
 })
 
-it('rejects with nothing while the number cannot be read', async () => {
+it('tells a member who does not follow from one whose number cannot be read', async () => {
   const shop = openShop()
+  shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
   shop.reply('MEMBERTK/member/v1/findMemberMobile', noNetwork)
-  await expect(verify.userIsSubscribe()).rejects.toBeUndefined()
+  await expect(followsOfficialAccount()).rejects.toThrow('查询状态失败,请稍后再试！')
   expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toEqual([])
+
+  shop.reply('MEMBERTK/member/v1/findMemberMobile')
+  expect(await followsOfficialAccount()).toBe(false)
 })
 
 it.each([

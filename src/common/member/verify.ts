@@ -2,7 +2,7 @@ import { checkMobile } from '@/common/base/checkMobile'
 import { changeUrl } from '@/common/base/formatString'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { readRecord } from '@/common/storage/store'
 import { platform } from '@/platform'
@@ -64,26 +64,37 @@ async function getUserRiskRank() {
   try {
     const { data } = await request.LumoRequest('DEDEDI/Wxapp/getUserRiskRank', { openid, scene: 1 }, { loading: true })
     return data?.errcode === 0 ? data.risk_rank : -1
-  } catch {
+  } catch (error) {
+    ignoreFailure(error)
     return -1
   }
 }
 
 /**
- * Resolves when the member follows the shop's official account. It rejects with the server's refusal, or with nothing
- * when the member's number is not known. `refresh` passes by what the server remembers.
+ * Resolves when the member follows the shop's official account, else it rejects with the server's refusal or with the
+ * reason why the server could not be asked. `refresh` passes by what the server remembers.
  */
 async function userIsSubscribe(refresh = false) {
   if (settings.isDebug) return
   const stored = localStore.getMobileNumber()
-  if (!stored) throw undefined
-  const mobile = await encryptionAndDecrypt.decryptStr(stored).catch(() => '')
+  const mobile = stored && (await encryptionAndDecrypt.decryptStr(stored).catch(ignoreFailure))
   if (!mobile) {
-    loginRequest.findMemberDetail().catch(() => {})
-    throw undefined
+    if (stored) loginRequest.findMemberDetail().catch(ignoreFailure)
+    throw new RequestError('查询状态失败,请稍后再试！')
   }
   const fields = { mobile, isRefresh: refresh ? ('Y' as const) : undefined }
   await request.LumoRequest('LOGINCOM/wx/userIsSubscribe', fields, { login: true })
+}
+
+/** Whether the member follows the shop's official account. Throws if the server gave no verdict. */
+export async function followsOfficialAccount(refresh = false) {
+  try {
+    await userIsSubscribe(refresh)
+    return true
+  } catch (error) {
+    if (failedWith(error, 'refused') && error.reply) return false
+    throw error
+  }
 }
 
 export const verify = {

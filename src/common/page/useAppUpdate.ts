@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure } from '@/common/server/request'
 import { fetchRecord } from '@/common/server/transport'
 import { platform } from '@/platform'
 import { settings } from '@settings'
@@ -15,7 +16,7 @@ export function useAppUpdate() {
     const query = new URLSearchParams({ p: settings.terminalType === 'ANDROID' ? '2' : '1', v: settings.version })
     // Without an answer the app goes on as it is.
     const reply = await fetchRecord(`${settings.staticHost}yx/index.php/api/system/update?${query}`, {}, TIMEOUT).catch(
-      () => undefined,
+      ignoreFailure,
     )
     if (Number(reply?.resultCode) !== 200 || !reply?.data) return
     const { update_title, update_text, update_force, download_url } = reply.data

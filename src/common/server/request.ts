@@ -10,7 +10,7 @@ import { currentSession, hasTokens, renewSession, sessionError, sessionRefused }
 import { md5, signedText, type Fields } from './signing'
 import { fetchRecord, postForm } from './transport'
 
-export { failedWith, failureText, ignoreFailure, RequestError, toastFailure } from './failure'
+export { failedWith, failureText, ignoreFailure, noSession, RequestError, toastFailure } from './failure'
 
 export interface RequestOptions {
   /** The call needs a session: its tokens go along, and without one it is refused. */

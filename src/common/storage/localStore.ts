@@ -1,3 +1,4 @@
+import { rejectWith } from '@/common/base/rejectWith'
 import { settings } from '@settings'
 import { getGlobalAPP } from './globalData'
 import { clear, read, readRecord, remove, write } from './store'
@@ -119,6 +120,13 @@ function setShareTag(tag: string) {
   return 'ok'
 }
 
+/** Only such a member may be offered a guide. */
+function isMemberWithoutGuide() {
+  const member = getMember()
+  const isOrdinary = (getGuide()?.typeStr ?? '普通用户') === '普通用户'
+  return !!member?.id && !member.guideNo && !member.medrauId && isOrdinary
+}
+
 const isWednesday = () => new Date().getDay() === 3
 const withHttps = (address: string) => address.replace(/^http:\/\/(?!localhost|127\.)/, 'https://')
 
@@ -176,13 +184,9 @@ export const localStore = {
   get_is_my_tag: () => text(getGuide()?.tag) !== '',
   getShareTag: shareTag.get,
   setShareTag,
-  /** Resolves for a member without any guide, who may be offered one; else it rejects. */
-  async is_Enterprise_WeChat() {
-    const member = getMember()
-    const isOrdinary = (getGuide()?.typeStr ?? '普通用户') === '普通用户'
-    if (member?.id && !member.guideNo && !member.medrauId && isOrdinary) return true
-    throw false
-  },
+  isMemberWithoutGuide,
+  /** @deprecated Rejects with `false`. Use `isMemberWithoutGuide`. */
+  is_Enterprise_WeChat: async () => isMemberWithoutGuide() || rejectWith(false),
 
   get_receiveLevel: receiveLevel.get,
   set_receiveLevel: receiveLevel.set,

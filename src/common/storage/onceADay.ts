@@ -1,3 +1,4 @@
+import { rejectWith } from '@/common/base/rejectWith'
 import { read, readRecord, write } from './store'
 
 interface DayRecord {
@@ -32,10 +33,12 @@ export function passedToday(key: string) {
 
 export const markToday = (key: string) => write(key, TEXT_KEYS.includes(key) ? todayText() : today())
 
-/** Rejects with the key when today is marked; "_not" behind the key tells that no day ever was. */
+export const wasEverMarked = (key: string) => !!read(key)
+
+/** @deprecated Rejects with the key when today is marked. Use `passedToday` and `wasEverMarked`. */
 export async function whetherOnceDaily(key: string) {
-  if (passedToday(key)) throw key
-  return read(key) ? key : key + '_not'
+  if (passedToday(key)) return rejectWith(key)
+  return wasEverMarked(key) ? key : key + '_not'
 }
 
 export const updateWhetherOnceDaily = (key: string) => write(key, todayText())

@@ -1,6 +1,6 @@
 import { logEvent, type EventFields } from '@/common/server/eventLog'
 import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { randomText } from '@/common/server/transport'
 import { localStore } from '@/common/storage/localStore'
 import { readRecord } from '@/common/storage/store'
@@ -93,7 +93,7 @@ async function uploading_single_data(pageName: string, goods: SeenGoods & EventF
   const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
   const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
   const jsonStr = JSON.stringify({ ...readRecord(commonKey(pageName)), singleCodeArr })
-  await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr }).catch(() => {})
+  await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr }).catch(ignoreFailure)
 }
 
 /**

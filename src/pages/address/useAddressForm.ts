@@ -4,7 +4,7 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, RequestError, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
@@ -55,7 +55,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
       needsBuyer.value = !(await findBuyer())
     } catch (error) {
       // Nobody is asked for what may well be on file.
-      if (!(error instanceof RequestError)) throw error
+      ignoreFailure(error)
     }
   }
 

@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import { RequestError } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import type { Region } from '@/store/address'
 import { askAddressService } from './addressService'
 
@@ -40,7 +40,7 @@ export function useSuggestions(region: Ref<readonly Region[]>) {
       if (found && isCurrent()) suggestions.value = found
     } catch (error) {
       // Whoever types goes on without them.
-      if (!(error instanceof RequestError)) throw error
+      ignoreFailure(error)
     }
   }
 

@@ -3,7 +3,7 @@ import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError, toastFailure } from '@/common/server/request'
+import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import type { Query } from '@/host'
 import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
@@ -109,8 +109,7 @@ export function useReviewEditor(query: Query) {
       form.pictures.push(object)
       showPrompt.LUMOshowToast('操作成功！')
     } catch (error) {
-      const isLost = error instanceof RequestError && error.isNetworkFailure
-      showPrompt.LUMOshowToast(isLost ? '上传失败！' : failureText(error))
+      showPrompt.LUMOshowToast(failedWith(error, 'no answer') ? '上传失败！' : failureText(error))
     } finally {
       uploads.value--
     }

@@ -5,7 +5,7 @@ import { addToCart } from '@/common/goods/addToCart'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
+import { failedWith, failureText, ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
@@ -75,7 +75,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     try {
       await claimCoupons(open.map(({ batchCode }) => batchCode))
     } catch (error) {
-      if (!(error instanceof RequestError)) throw error
+      ignoreFailure(error)
     }
   }
 
@@ -117,9 +117,8 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
       showPrompt.LUMOshowToast('提醒成功')
       report('remindSuccess')
     } catch (error) {
-      const text = failureText(error)
-      const isNoted = Number((error as RequestError).returnCode) === NOTED_ALREADY
-      showPrompt.LUMOshowToast(isNoted ? '已提醒' : text || '操作失败')
+      const isNoted = failedWith(error, 'refused') && Number(error.returnCode) === NOTED_ALREADY
+      showPrompt.LUMOshowToast(isNoted ? '已提醒' : failureText(error, '操作失败'))
     }
   })
 

@@ -6,7 +6,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { topicPage } from '@/common/links/topicPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
-import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
@@ -42,7 +42,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
       hasMaterials.value = true
     } catch (error) {
       ignoreFailure(error)
-      if ((error as RequestError).reply) localStore.set_privateareaCheckWhite(REFUSED)
+      if (failedWith(error, 'refused') && error.reply) localStore.set_privateareaCheckWhite(REFUSED)
     }
   }
 

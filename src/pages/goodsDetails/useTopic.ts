@@ -5,7 +5,7 @@ import type { ShownGoods } from '@/common/goods/goods'
 import type { NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { decodeOnce, type Query } from '@/host'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopicFlash } from './useTopicFlash'
@@ -111,4 +111,7 @@ export function useTopic(query: Query) {
 }
 
 const soon = (loads: Promise<unknown>[]) =>
-  Promise.race([Promise.allSettled(loads), new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+  Promise.race([
+    Promise.all(loads.map((load) => load.catch(ignoreFailure))),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  ])

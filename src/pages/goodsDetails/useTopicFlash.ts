@@ -3,7 +3,7 @@ import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
 import { useCountdown } from '@/common/page/countdown'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 
 /** The sale that a goods of the row belongs to, and whose page it opens. */
@@ -21,6 +21,10 @@ const isRunning = ({ startTime, endTime }: FlashHours) =>
 
 const findHours = async (topicCode: string) =>
   (await request.LumoRequest('MS/flash/topic/get', { topicCode })).object?.flashList ?? []
+
+/** Joins the lists that could be loaded. */
+const joinLoaded = async <Item>(lists: Promise<Item[]>[]) =>
+  (await Promise.all(lists.map((list) => list.catch(ignoreFailure)))).flatMap((list) => list ?? [])
 
 /** What is on sale now of a topic's categories. `only` takes the place of the shop's three sales. */
 export function useTopicFlash(only = '') {
@@ -41,21 +45,20 @@ export function useTopicFlash(only = '') {
   async function findOthers() {
     const [first] = await findHours('6457')
     if (!first) return []
-    const parts = await Promise.allSettled([
+    return joinLoaded([
       findGoods([first], '6457'),
       findHours('8781').then((all) => findGoods(all.filter(isRunning), '8781')),
     ])
-    return parts.flatMap((part) => (part.status === 'fulfilled' ? part.value : []))
   }
 
   async function reload() {
     const isCurrent = ask()
     const topicCode = only || MAIN
     // The page is whole without a sale.
-    const running = (await findHours(topicCode).catch(() => [])).findLast(isRunning)
-    const parts = running ? await Promise.allSettled([findGoods([running], topicCode), only ? [] : findOthers()]) : []
+    const running = (await findHours(topicCode).catch(ignoreFailure))?.findLast(isRunning)
+    const goods = running ? await joinLoaded([findGoods([running], topicCode), ...(only ? [] : [findOthers()])]) : []
     if (!isCurrent()) return
-    ms_list.value = parts.flatMap((part) => (part.status === 'fulfilled' ? part.value : []))
+    ms_list.value = goods
     hours.value = running
   }
 

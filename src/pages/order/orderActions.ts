@@ -21,7 +21,7 @@ export const openReview = (line: OrderItem) =>
 
 /** Says what was tried and why it failed. */
 export const tellFailure = (text: string, error: unknown) =>
-  showPrompt.LUMOshowToast([text, failureText(error)].filter(Boolean).join('，'))
+  showPrompt.LUMOshowToast([text, failureText(error, '')].filter(Boolean).join('，'))
 
 const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 

@@ -2,9 +2,9 @@ import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useMembership } from '@/common/member/membership'
-import { newsSubscription } from '@/common/member/newsSubscription'
+import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -52,13 +52,12 @@ export function useOrderGift() {
         return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
       }
       // Whatever the member thinks of messages, the gift stays.
-      await whileOpen(newsSubscription.wxNewsSubscription('24', '下单有礼').catch(() => {}))
+      await whileOpen(subscribeToMessages('24', '下单有礼'))
       if (!(await membership.passes({ guide: true }))) return
       const fields = fieldsOf(localStore.getMobileNumber())
       await request.LumoRequest_activity_php('RODUvo/yx/api/BestowBalance/exchange', fields, { loading: true })
     } catch (error) {
-      if (!(error instanceof RequestError)) throw error
-      return showPrompt.LUMOshowToast(error.message)
+      return toastFailure(error)
     }
     showPrompt.LUMOshowToast('领取成功')
     getGlobalAPP().globalData.is_show_ativity_order_courtesy = false

@@ -1,10 +1,9 @@
 import { ref } from 'vue'
 import { howManyDaysFromToday } from '@/common/base/dates'
-import { newsSubscription } from '@/common/member/newsSubscription'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { markToday } from '@/common/storage/onceADay'
+import { markToday, passedToday } from '@/common/storage/onceADay'
 import type { Query } from '@/host'
 import { isReviewable, listedOrder } from './orderRules'
 
@@ -69,8 +68,7 @@ export function useReviewHint() {
       ignoreFailure(error)
       return
     }
-    const isFirstToday = await newsSubscription.is_one_showOrder().catch(() => false)
-    if (!isFirstToday) return
+    if (passedToday('showOrder')) return
     isOpen.value = true
     markToday('showOrder')
   }

@@ -2,7 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
-import { newsSubscription } from '@/common/member/newsSubscription'
+import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getBFPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { failureText } from '@/common/server/request'
@@ -23,7 +23,7 @@ export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: (
     try {
       await send(text)
     } catch (error) {
-      const message = failureText(error)
+      const message = failureText(error, '')
       if (message) void showPrompt.confirm({ message, confirmText: '知道了', cancelText: '' })
       else showPrompt.LUMOshowToast('提交异常，请重新提交')
       return
@@ -32,7 +32,7 @@ export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: (
   })
 
 /** Messages about answers; what the member decides changes nothing here. */
-export const askForMessages = (remark: string) => void newsSubscription.wxNewsSubscription('23', remark).catch(() => {})
+export const askForMessages = (remark: string) => void subscribeToMessages('23', remark)
 
 /** Questions that show all their answers. Each answer of the server folds them again. */
 export function useUnfolded(rows: Ref<unknown[]>) {

@@ -5,7 +5,7 @@ import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { promotionSteps } from './promotion'
 
 const PAGE_SIZE = 10
@@ -66,8 +66,9 @@ export function useBrand(id: string) {
   async function loadPromotion() {
     try {
       promotion.value = sharedPromotion((await searchGoods({ ...ofBrand(), currentPage: 1, pageSize: 20 })).items)
-    } catch {
+    } catch (error) {
       // The goods say themselves what they are sold at.
+      ignoreFailure(error)
     }
   }
 

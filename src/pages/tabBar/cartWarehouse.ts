@@ -105,7 +105,9 @@ export function openWarehouse(group: CartWarehouseGroup) {
         singleCodes: lines.map(({ singleCode }) => singleCode).join(),
         qtys: lines.map(({ qty }) => qty).join(),
       }
-      object = (await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true })).object
+      object = (
+        await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true, onlyCodeZero: true })
+      ).object
     }
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     coupon.value = null

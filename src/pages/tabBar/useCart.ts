@@ -44,7 +44,11 @@ export function useCart() {
     const isCurrent = ask()
     void updateTag.updateLoginGuide()
     if (status.value !== 'ready') status.value = 'loading'
-    const answer = request.LumoRequest('ORDERTK/cart/v1/findCartsV2', { allChannel: 'Y' }, { login: true })
+    const answer = request.LumoRequest(
+      'ORDERTK/cart/v1/findCartsV2',
+      { allChannel: 'Y' },
+      { login: true, onlyCodeZero: true },
+    )
     try {
       const { object } = await (status.value === 'ready' ? coverWhile(answer) : answer)
       if (!isCurrent()) return

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText, ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
@@ -51,10 +51,11 @@ export function useHome() {
   async function fetchBoth(known: TitleMenuEntry[]) {
     const knownId = known[0]?.h5_url
     const early = knownId ? fetchFloors(knownId) : undefined
-    early?.catch(() => {})
+    early?.catch(ignoreFailure)
     const entries = await fetchMenu().catch((error) => {
-      if (early) return known
-      throw error
+      if (!early) throw error
+      ignoreFailure(error)
+      return known
     })
     menu.value = entries
     const id = entries[0]?.h5_url

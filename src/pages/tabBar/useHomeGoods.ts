@@ -42,7 +42,10 @@ export function useHomeGoods(choice: () => Promise<string | undefined>) {
     const isCurrent = ask()
     const { search } = goodsTabList[tab.value]!
     // The list is complete without them: their failures are nobody's concern.
-    const company = tab.value === 0 && isLogin() ? Promise.allSettled([loadHot(), loadChosen()]) : undefined
+    const company =
+      tab.value === 0 && isLogin()
+        ? Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)])
+        : undefined
     try {
       const found = await searchGoods({
         currentPage: 1,

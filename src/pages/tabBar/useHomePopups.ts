@@ -4,7 +4,7 @@ import { changeUrl } from '@/common/base/formatString'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
@@ -45,7 +45,7 @@ export function useStartPicture() {
 
   async function check() {
     if (passedToday(START)) return
-    const application = await configuration().catch(() => undefined)
+    const application = await configuration().catch(ignoreFailure)
     if (!application || !page.shown) return
     // Unmarked, so that the coupons of the day do not wait for a picture either.
     if (!application.pop_window_img) return localStore.removeStorageSync(START)
@@ -93,7 +93,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
     isUsed.value = false
     if (!id) return
     const path = 'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'
-    const reply = await request.LumoRequest(path, { memberId: id }).catch(() => undefined)
+    const reply = await request.LumoRequest(path, { memberId: id }).catch(ignoreFailure)
     if (id !== memberId || !reply?.object?.length) return
     coupons.value = reply.object.map((coupon) => ({
       ...coupon,

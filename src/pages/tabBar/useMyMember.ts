@@ -4,16 +4,10 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'
-import { failureText, request } from '@/common/server/request'
+import { failureText, ignoreFailure, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
 import { host } from '@/host'
-
-/** For what the page does without until its next show. */
-function ignoreFailure(error: unknown) {
-  // Some services reject with their reply.
-  if (error instanceof Error) failureText(error)
-}
 
 /** What a session that ended by itself left on the phone. A friend's tag stays: it waits for the next login. */
 function forgetLeftovers() {

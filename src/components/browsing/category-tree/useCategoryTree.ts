@@ -19,7 +19,7 @@ function withoutClosed(tree: CategoryNode[]) {
 /** The shop's categories on three levels. */
 export function useCategoryTree({ hidesClosed = false } = {}) {
   const { data, status, problem, load } = useLoading(async () => {
-    const { object } = await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {})
+    const { object } = await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {}, { onlyCodeZero: true })
     return hidesClosed ? withoutClosed(object ?? []) : (object ?? [])
   })
   const tree = computed(() => data.value ?? [])

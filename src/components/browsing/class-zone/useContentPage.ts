@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { prepareGoods } from '@/common/goods/goods'
 import { useLoading } from '@/common/page/loading'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import type { CmsFloor, FloorKind, FloorOf } from '@/components/browsing/content-floors/cmsFloor'
 import GoodsFloor from '@/components/browsing/content-floors/goodsFloor.vue'
 import IconBar from '@/components/browsing/content-floors/iconBar.vue'
@@ -72,8 +72,9 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
       title.value = page_title || title.value
       draw(whole)
       await loadTabs(whole, data ?? [], [...shown, next])
-    } catch {
+    } catch (error) {
       // The page is whole without them.
+      ignoreFailure(error)
     }
   }
 

@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { ignoreFailure } from '@/common/server/request'
 
 export interface Suggestion {
   name: string
@@ -22,8 +23,9 @@ export function useSuggestions(typed: Ref<string>, suggest: Suggest, offersTyped
     try {
       const answer = await suggest(text)
       if (isCurrent()) found.value = answer ?? []
-    } catch {
+    } catch (error) {
       // What is typed can be searched without them.
+      ignoreFailure(error)
     }
   }
   watch(typed, load, { immediate: true })
