@@ -1,5 +1,6 @@
 import * as clock from '@/common/base/clock'
-import { isOwnOrigin, parseQueryString } from '@/common/base/formatString'
+import { httpChangeHttps, parseQueryString } from '@/common/base/formatString'
+import { getHexOpacity } from '@/common/base/hexOpacity'
 import { pennyToYuan } from '@/common/base/prices'
 import * as skuPrimes from '@/common/goods/skuPrimes'
 import { reloadPage } from '@/common/links/reloadPage'
@@ -59,15 +60,6 @@ const formateThousendsMatter = (amount: number | null | undefined) => {
   const [whole, ...decimals] = String(amount ?? 0).split('.')
   return [whole!.replace(/\B(?=(\d{3})+$)/g, ','), ...decimals].join('.')
 }
-
-/** The alpha digits behind a colour, for 0 to 100 %. */
-const getHexOpacity = (percent: number) =>
-  Math.round((percent / 100) * 255)
-    .toString(16)
-    .padStart(2, '0')
-
-const httpChangeHttps = (address: string) =>
-  address.startsWith('https://') || isOwnOrigin(address) ? address : address.replace('http:', 'https:')
 
 function urlAppendQueryParams(address: string, parameters: Record<string, string | number | boolean>) {
   const query = Object.entries(parameters).map((pair) => pair.map(encodeURIComponent).join('='))

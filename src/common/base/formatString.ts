@@ -6,6 +6,9 @@ import { toFixed } from './prices'
  */
 export const isOwnOrigin = (address: string) => address.startsWith(location.origin + '/')
 
+export const httpChangeHttps = (address: string) =>
+  address.startsWith('https://') || isOwnOrigin(address) ? address : address.replace('http:', 'https:')
+
 /** The first so many characters, then stars; a name of two characters keeps its first. */
 export function toFormat(text: string | null | undefined, kept: number, masked: number) {
   const characters = [...(text ?? '')]
