@@ -1,5 +1,5 @@
 import { settings } from '@settings'
-import { Cancelled, NotOffered, type Platform } from './types'
+import { Cancelled, NotAllowed, NotOffered, type Platform } from './types'
 
 const ONLY_IN_APP = '请在禾岚栖町App中使用该功能'
 const notHere = (text = ONLY_IN_APP) => Promise.reject(new NotOffered(text))
@@ -16,10 +16,33 @@ function chooseFiles(accept: string, multiple: boolean, camera: boolean) {
   })
 }
 
-function download(address: string, name: string) {
-  const link = document.createElement('a')
-  Object.assign(link, { href: address, download: name })
-  link.click()
+/** The way to copy where `navigator.clipboard` is missing (plain http) or refused (some web views). */
+function copySelection(text: string) {
+  const focused = document.activeElement as HTMLElement | null
+  // Read-only, so that no keyboard opens.
+  const field = Object.assign(document.createElement('textarea'), { value: text, readOnly: true })
+  field.style.cssText = 'position:fixed;top:0;opacity:0'
+  document.body.append(field)
+  field.select()
+  field.setSelectionRange(0, text.length)
+  const isCopied = document.execCommand('copy')
+  field.remove()
+  focused?.focus({ preventScroll: true })
+  if (!isCopied) throw new NotAllowed()
+}
+
+async function shareSheet(content: ShareData) {
+  try {
+    await navigator.share(content)
+  } catch (error) {
+    throw (error as Error).name === 'AbortError' ? new Cancelled() : error
+  }
+}
+
+function download(file: File) {
+  const address = URL.createObjectURL(file)
+  Object.assign(document.createElement('a'), { href: address, download: file.name }).click()
+  setTimeout(() => URL.revokeObjectURL(address), 10_000)
 }
 
 export const browser: Platform = {
@@ -37,18 +60,27 @@ export const browser: Platform = {
     openSettings: () => {},
   },
   clipboard: {
-    write: (text) => navigator.clipboard.writeText(text),
+    async write(text) {
+      try {
+        await navigator.clipboard.writeText(text)
+      } catch {
+        copySelection(text)
+      }
+    },
     read: () => navigator.clipboard.readText(),
   },
   album: {
     chooseImages: async ({ count = 1, camera = false } = {}) =>
       (await chooseFiles('image/*', count > 1, camera)).slice(0, count),
     chooseVideo: async () => (await chooseFiles('video/*', false, false))[0]!,
+    savesDirectly: false,
     async saveImage(image, name) {
       const blob = typeof image === 'string' ? await (await fetch(image)).blob() : image
-      const address = URL.createObjectURL(blob)
-      download(address, name)
-      setTimeout(() => URL.revokeObjectURL(address), 10_000)
+      const file = new File([blob], name, { type: blob.type })
+      // iOS puts downloads into Files; its share sheet can save to the album. Android's sheet cannot.
+      const isIos = CSS.supports('-webkit-touch-callout', 'none')
+      if (isIos && navigator.canShare?.({ files: [file] })) await shareSheet({ files: [file] })
+      else download(file)
     },
   },
   scanner: {
@@ -82,13 +114,7 @@ export const browser: Platform = {
   push: { clearBadge: () => {}, subscribe: () => {} },
   share: {
     isOffered: typeof navigator !== 'undefined' && 'share' in navigator,
-    async send({ title, summary, link }) {
-      try {
-        await navigator.share({ title, text: summary, url: link })
-      } catch (error) {
-        throw (error as Error).name === 'AbortError' ? new Cancelled() : error
-      }
-    },
+    send: ({ title, summary, link }) => shareSheet({ title, text: summary, url: link }),
   },
   shareMenu: () => {},
   login: {

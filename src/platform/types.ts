@@ -57,6 +57,8 @@ export interface Platform {
   album: {
     chooseImages: (options?: { count?: number; camera?: boolean }) => Promise<File[]>
     chooseVideo: () => Promise<File>
+    /** Whether `saveImage` writes to the album. A browser only hands the picture over and never learns the outcome. */
+    savesDirectly: boolean
     saveImage: (image: Blob | string, name: string) => Promise<void>
   }
   scanner: { isOffered: boolean; scan: () => Promise<string> }

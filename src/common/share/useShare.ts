@@ -1,3 +1,4 @@
+import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { onShareAppMessage, onShareTimeline } from '@/host'
 import { Cancelled, platform, type ShareContent } from '@/platform'
@@ -20,10 +21,7 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
   try {
     if (platform.wechat.isOffered) await platform.wechat.share(card, target)
     else if (platform.share.isOffered) await platform.share.send(card)
-    else {
-      await platform.clipboard.write(card.link)
-      showPrompt.LUMOshowToast('复制成功')
-    }
+    else await copyText(card.link)
   } catch (error) {
     if (!(error instanceof Cancelled)) showPrompt.LUMOshowToast('分享失败')
   }

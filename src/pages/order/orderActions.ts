@@ -1,10 +1,10 @@
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
-import { platform } from '@/platform'
 import type { OrderItem, PlacedOrder } from './orderRecords'
 
 /** What list and detail have in common of an order's actions. */
@@ -51,11 +51,5 @@ export const useReceipt = (
     return onReceived(steps)
   })
 
-export async function copyText(text: string) {
-  try {
-    await platform.clipboard.write(text)
-    showPrompt.LUMOshowToast('复制成功')
-  } catch {
-    showPrompt.LUMOshowToast('复制失败，请长按选择后复制')
-  }
-}
+/** Order and parcel numbers stand on the page as text, so the shopper can still select them. */
+export const copyNumber = (number: string) => copyText(number, { failure: '复制失败，请长按选择后复制' })

@@ -15,6 +15,15 @@ function sharer(): Sharer {
   }
 }
 
+/** Not an object URL: the picture menus of web views such as WeChat's cannot save those. */
+const toDataUrl = (picture: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(picture)
+  })
+
 /** Makes one poster at a time, for `<PosterPopup :poster="poster" />` to show. */
 export function usePoster() {
   let file: Blob | undefined
@@ -23,10 +32,9 @@ export function usePoster() {
 
   const poster = reactive({ address: '', isShown: false, make, save, close })
 
-  function show(drawn: Blob) {
-    URL.revokeObjectURL(poster.address)
+  async function show(drawn: Blob) {
+    poster.address = await toDataUrl(drawn)
     file = drawn
-    poster.address = URL.createObjectURL(drawn)
     poster.isShown = true
   }
 
@@ -37,7 +45,7 @@ export function usePoster() {
     try {
       const { drawPainting } = await import('@/components/share/canvasdrawer/drawPainting')
       const drawn = await drawPainting(await describe(sharer()))
-      if (!hasLeft) show(drawn)
+      if (!hasLeft) await show(drawn)
     } catch (error) {
       console.error(error)
       if (!hasLeft) showPrompt.LUMOshowToast('生成图片失败')
@@ -60,7 +68,6 @@ export function usePoster() {
   onScopeDispose(() => {
     hasLeft = true
     hideLoading()
-    URL.revokeObjectURL(poster.address)
   })
 
   return poster
