@@ -13,7 +13,8 @@ export function cleanHtml(html: string) {
     FORBID_ATTR: ['class', 'id', 'name', 'srcset', 'popover'],
     ALLOW_DATA_ATTR: false,
     RETURN_DOM_FRAGMENT: true,
-  })!
+  })
+  if (!content) return new DocumentFragment()
   for (const styled of content.querySelectorAll('[style]')) {
     styled.setAttribute('style', serverStyle(styled.getAttribute('style')))
   }
