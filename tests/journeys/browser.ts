@@ -54,3 +54,9 @@ export const clientAddress = (address = '') => inject('client') + (address && '#
 
 /** The page on top; those below stay in the document. */
 export const top = (phone: Page) => phone.locator('section.frame:not(.under)')
+
+/** Invitations come over any page; a shopper closes them. */
+export async function closeInvitations(phone: Page) {
+  const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
+  await phone.addLocatorHandler(invitation, () => invitation.getByRole('button', { name: '关闭' }).click())
+}

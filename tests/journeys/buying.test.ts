@@ -1,14 +1,8 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { openPhone, top } from './browser'
+import { closeInvitations, openPhone, top } from './browser'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
-
-/** Invitations come over any page; a shopper closes them. */
-async function closeInvitations(phone: Page) {
-  const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
-  await phone.addLocatorHandler(invitation, () => invitation.getByRole('button', { name: '关闭' }).click())
-}
 
 const tap = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
 const see = (phone: Page, text: string) => top(phone).getByText(text).first().waitFor()
