@@ -9,9 +9,9 @@ const done = Symbol('done')
 export interface AttemptSteps {
   /**
    * Wrap every wait that is followed by a request, a pop-up or a navigation. It settles like `pending`, but ends the
-   * attempt if the page was closed meanwhile. A page that is only hidden goes on.
+   * attempt if the page was closed meanwhile. A page that is only hidden goes on. Without an argument it only checks.
    */
-  whileOpen: <Result>(pending: Result) => Promise<Awaited<Result>>
+  whileOpen: <Result = void>(pending?: Result) => Promise<Awaited<Result>>
   /**
    * The last step of an action that replaces or closes its page: `return leave(() => host.redirect(…))`. It navigates
    * at once on the top page, at the next show on a covered one and never on a closed one. The latch stays shut.
@@ -49,7 +49,7 @@ function useSteps(): AttemptSteps {
     return done
   }
 
-  return { whileOpen: (pending) => Promise.resolve(pending).finally(stopIfClosed), leave }
+  return { whileOpen: (pending) => Promise.resolve(pending!).finally(stopIfClosed), leave }
 }
 
 /**

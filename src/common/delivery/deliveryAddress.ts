@@ -6,7 +6,14 @@ import type { RecvAddress } from './deliveryRecords'
 export const fullAddress = ({ provinceName, cityName, countyName, address }: RecvAddress) =>
   provinceName + cityName + countyName + address
 
-export const withIdNo = (address: RecvAddress) => ({ ...address, idNo: toFormat(address.idCard, 6, 8) })
+/** Adds the masked ID number. The services differ: some send the id as a number, and null for an empty text. */
+export const withIdNo = (address: RecvAddress) => ({
+  ...address,
+  recvAddressId: String(address.recvAddressId),
+  recvLinkman: address.recvLinkman ?? '',
+  idCard: address.idCard ?? '',
+  idNo: toFormat(address.idCard, 6, 8),
+})
 
 /** The member's address book. */
 export async function findAddresses() {

@@ -1,110 +1,113 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { watchSyncEffect } from 'vue'
+import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { getCurPageS } from '@/common/server/pageTrail'
-import { failureText, RequestError } from '@/common/server/request'
-import { md5 } from '@/common/server/signing'
-import { localStore } from '@/common/storage/localStore'
-import { readRecord } from '@/common/storage/store'
-import { host, onShow } from '@/host'
-import type { CalculateResult } from './amounts'
-import { passes, type Gate, type Order } from './gates'
-import type { OrderRecord } from './record'
+import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
+import { host, onShow, writeQuery, type Query } from '@/host'
+import { clearAttribution } from './fields'
+import { explain, inStock, type Gate } from './gates'
+import type { OrderAmounts, OrderRecord } from './record'
+import type { Order, OrderPage } from './useOrder'
 
-type AnyOrder = Order<OrderRecord, Pick<CalculateResult, 'balanceMoneyTotal' | 'totalPrice'>>
+/** The `object` of a creating call's reply: the order number, with or without what is left to pay. */
+type Created = string | number | { orderNo?: string | null; paymentFee?: number | string | null } | null | undefined
 
-/** Where the order goes, under the names that all creation calls share. */
-export function deliveryFields({ delivery, record, choices }: Pick<AnyOrder, 'delivery' | 'record' | 'choices'>) {
-  if (delivery === 'spot') return { isUsePutOnSpot: 'Y' as const, onSpotMobile: choices.spotMobile }
-  if (delivery === 'fixed' && record.store) {
-    const { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel } = record.store
-    return { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel }
-  }
-  if (delivery === 'point' && choices.point) {
-    const { selfTakeNo, selfTakeStoreName } = choices.point
-    return { selfTakeNo, selfTakeStoreName }
-  }
-  return { memberDlvAddressId: choices.address?.recvAddressId }
+interface Creation<Confirmed extends OrderRecord, Amounts extends OrderAmounts> {
+  /** Asked one after the other; the first that stops ends the attempt. Whatever waits before the creation is a gate. */
+  gates: readonly Gate<Confirmed, Amounts>[]
+  /** Sends the creating call at once, and does nothing else. */
+  create: (order: Order<Confirmed, Amounts>) => Promise<{ object?: Created }>
+  /** What the cashier is told besides order number, amount and warehouse. */
+  cashierQuery?: Query
+  /** The call carries `attributionFields`, so the created order uses the stored attribution up. */
+  usesAttribution?: boolean
+  /** The toast for a refusal without a message. */
+  refusalText?: string
+  /** Where such orders are listed, if not in the general order list. */
+  orderList?: string
+  /** Resolves to the page that follows an order with nothing left to pay, if that is not the order list. */
+  paidPage?: (orderNo: string, order: Order<Confirmed, Amounts>) => Promise<string>
 }
 
-/** What the balance pays, with the password for it. */
-export const balanceFields = ({ amounts, choices }: Pick<AnyOrder, 'amounts' | 'choices'>) =>
-  Number(amounts.balanceMoneyTotal) > 0
-    ? { balanceValue: amounts.balanceMoneyTotal, payPassword: md5(choices.payPassword) }
-    : {}
+const UNPAID_ORDERS = '/pages/order/showOrder?orderStatus=1&isLogin=1'
+const ALL_ORDERS = '/pages/order/showOrder?type=2&isLogin=1'
 
-const HAND_OFF = 'thirdPartyInfo'
+const replacePage = (address: string) =>
+  schemeHandler.gotoPage(`${address}${address.includes('?') ? '&' : '?'}jump=redirectTo`)
 
-type HandOff = Record<string, { thirdPartyFlow?: string; thirdPartyObjectId?: string; cpages?: string }>
-
-/** Which pages and campaigns sold the goods, as their pages left it. What other goods left is none of this order's. */
-export function attributionFields(codes: string) {
-  const ordered = codes.split(',')
-  const sold = Object.entries(readRecord<HandOff>(HAND_OFF) ?? {}).filter(([code]) => ordered.includes(code))
-  if (!sold.length) return {}
-  const ownStep = getCurPageS().split(',').at(-1)
-  return {
-    thirdPartyInfo: JSON.stringify(
-      sold.map(([singleCode, entry]) => ({
-        singleCode,
-        thirdPartyFlow: entry?.thirdPartyFlow ?? '',
-        thirdPartyObjectId: entry?.thirdPartyObjectId ?? '',
-      })),
-    ),
-    paths: JSON.stringify(
-      sold.map(([singleCode, entry]) => ({ singleCode, paths: entry?.cpages ? `${entry.cpages},${ownStep}` : '' })),
-    ),
-  }
-}
-
-interface Creation<Placed extends AnyOrder> {
-  /** The order as the screen shows it; nothing while there is none. */
-  current: () => Placed | undefined
-  gates: readonly Gate<Placed>[]
-  /** Resolves to the cashier's page for the new order. */
-  create: (order: Placed) => Promise<string>
-  /** Where an order without an answer can be looked for. */
-  unpaidOrders?: string
-  /** Where the shopper goes when nothing is left to pay. */
-  paidOrders?: string
-}
+const shownState = ({ choices, amounts }: Order) => JSON.stringify([choices, amounts])
 
 /**
- * Places one order for any number of taps. The cashier takes the page's place, so that nobody comes back to an order
- * that exists already.
+ * Places one order for any number of taps, with the amounts that were on the screen. The cashier takes the page's
+ * place, so that nobody comes back to an order that exists already.
  */
-export function useCreation<Placed extends AnyOrder>({
-  current,
-  gates,
-  create,
-  unpaidOrders = '/pages/order/showOrder?orderStatus=1&isLogin=1',
-  paidOrders = '/pages/order/showOrder?type=2&isLogin=1',
-}: Creation<Placed>) {
-  let isUnanswered = false
+export function useCreation<Confirmed extends OrderRecord, Amounts extends OrderAmounts>(
+  page: OrderPage<Confirmed, Amounts>,
+  creation: Creation<Confirmed, Amounts>,
+) {
+  type Shown = Order<Confirmed, Amounts>
+  const { orderList, paidPage } = creation
+  let isLookingForOrder = false
 
-  const submit = oneAttempt(async () => {
-    const order = current()
-    if (!order || !(await passes(order, gates))) return
-    let cashier
-    try {
-      cashier = await create(order)
-    } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
-      if (!(error as RequestError).isNetworkFailure) return
-      // The order may exist: a second one is not placed before the shopper has looked.
-      isUnanswered = await host.push(unpaidOrders)
-      return isUnanswered && oneAttempt.done
+  /** An order with nothing to pay never shows among the unpaid ones. */
+  const listFor = ({ amounts }: Shown) => orderList ?? (Number(amounts.totalPrice) > 0 ? UNPAID_ORDERS : ALL_ORDERS)
+
+  async function findStop(order: Shown, { whileOpen }: AttemptSteps) {
+    for (const gate of [inStock, ...creation.gates]) {
+      const stop = await whileOpen(gate(order))
+      if (stop !== undefined) return stop
     }
-    localStore.removeStorageSync(HAND_OFF)
-    const isPaid = Number(order.amounts.totalPrice) === 0
-    if (isPaid) showPrompt.LUMOshowToast('支付成功!')
-    schemeHandler.gotoPage(`${isPaid ? paidOrders : cashier}&jump=redirectTo`)
-    return oneAttempt.done
+    // The screen is frozen meanwhile, but a late reply or a pop-up can still change it.
+    const now = page.current()
+    if (!now || shownState(now) !== shownState(order)) return '订单信息已更新，请确认后重新提交'
+  }
+
+  /** The order may exist: a second one cannot be placed before the shopper has looked. */
+  async function lookForOrder(order: Shown) {
+    isLookingForOrder = await host.push(listFor(order))
+    if (!isLookingForOrder) submit.reopen()
+  }
+
+  async function nextPage(order: Shown, created: Created, { whileOpen }: AttemptSteps) {
+    const { orderNo, paymentFee } = created && typeof created === 'object' ? created : { orderNo: created }
+    if (!orderNo) return listFor(order)
+    const payable = String(paymentFee ?? order.amounts.totalPrice)
+    if (Number(payable) > 0) {
+      const query = { orderNo: String(orderNo), salesTotalFee: payable, warehouseId: order.record.storehouseId }
+      return `/pages/order/payOrderPages?${writeQuery({ ...query, ...creation.cashierQuery })}`
+    }
+    showPrompt.LUMOshowToast('支付成功!')
+    await whileOpen()
+    return (await paidPage?.(String(orderNo), order).catch(ignoreFailure)) ?? orderList ?? ALL_ORDERS
+  }
+
+  const submit = oneAttempt(async (steps) => {
+    const order = page.current()
+    if (!order) return
+    const stop = await findStop(order, steps)
+    if (stop !== undefined) return explain(stop)
+
+    let created
+    try {
+      created = (await creation.create(order)).object
+    } catch (error) {
+      toastFailure(error, creation.refusalText)
+      if (failedWith(error, 'refused') || failedWith(error, 'no session')) return
+      return steps.leave(() => lookForOrder(order))
+    }
+    if (creation.usesAttribution) clearAttribution()
+    const next = await nextPage(order, created, steps)
+    return steps.leave(() => replacePage(next))
   })
 
+  watchSyncEffect(() => (page.isFrozen.value = submit.isRunning))
+
   onShow(() => {
-    if (isUnanswered) submit.reopen()
-    isUnanswered = false
+    if (!isLookingForOrder) return
+    isLookingForOrder = false
+    submit.reopen()
+    // If the order was created after all, its coupons and balance are spent.
+    void page.load()
   })
 
   return submit

@@ -1,113 +1,115 @@
+import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { verify } from '@/common/member/verify'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
-import type { CalculateResult } from './amounts'
-import type { OrderChoices } from './choices'
-import type { Delivery, OrderRecord } from './record'
-import type { Identity } from './useIdentity'
-
-/** An order as it stood on the screen when the shopper tapped: what is checked is what is sent. */
-export interface Order<Record extends OrderRecord = OrderRecord, Amounts = CalculateResult> {
-  record: Record
-  choices: OrderChoices
-  delivery: Delivery
-  amounts: Amounts
-  identity: Identity
-}
+import { failureText } from '@/common/server/failure'
+import { systemStore } from '@/store/system'
+import type { OrderAmounts, OrderRecord } from './record'
+import type { Order } from './useOrder'
 
 /**
- * Why an order cannot be placed yet: a text, or a question whose answer helps on. An empty text says nothing,
- * because the page shows the reason.
+ * Why an order cannot be placed yet: a toast, or a question whose "yes" helps on. An empty text says nothing, because
+ * the page shows the reason.
  */
 export type Stop = string | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
 
-type AnyOrder = Order<OrderRecord, Partial<CalculateResult>>
+/** Resolves to nothing when the order may pass. */
+export type Gate<Confirmed extends OrderRecord = OrderRecord, Amounts extends OrderAmounts = OrderAmounts> = (
+  order: Order<Confirmed, Amounts>,
+) => Stop | undefined | Promise<Stop | undefined>
 
-export type Gate<Checked = AnyOrder> = (order: Checked) => Stop | undefined | Promise<Stop | undefined>
-
-/** Asks the gates in their order and tells the shopper about the first that stays closed. */
-export async function passes<Checked>(order: Checked, gates: readonly Gate<Checked>[]) {
-  for (const gate of gates) {
-    const stop = await gate(order)
-    if (stop === undefined) continue
-    if (typeof stop !== 'string') {
-      const { help, ...question } = stop
-      if (await showPrompt.confirm(question)) help?.()
-    } else if (stop) showPrompt.LUMOshowToast(stop)
-    return false
-  }
-  return true
+export async function explain(stop: Stop) {
+  if (typeof stop !== 'string') {
+    const { help, ...question } = stop
+    if (await showPrompt.confirm(question)) help?.()
+  } else if (stop) showPrompt.LUMOshowToast(stop)
 }
 
 const NOT_SERVED = ['台湾', '香港', '澳门']
+const UNKNOWN = '网络异常,请重新尝试'
+export const NO_ADDRESS = '还未填写收货地址哦！'
 
-/** For goods that ask for a payment from the balance. */
+/** For products that ask for a payment from the balance. */
 export const minimumBalance: Gate = ({ amounts }) =>
-  amounts.isGtMiniMumBalance
-    ? undefined
-    : { message: `该商品限制下单使用余额支付金额最低￥${amounts.miniMumBalance}`, cancelText: '' }
+  amounts.isGtMiniMumBalance === false
+    ? { message: `该商品限制下单使用余额支付金额最低￥${amounts.miniMumBalance}`, cancelText: '' }
+    : undefined
 
 /** Holds for a chosen address even when the order doesn't go there. */
 export const servedRegion: Gate = ({ choices }) =>
   NOT_SERVED.includes(choices.address?.provinceName ?? '') ? '该地址无法派送' : undefined
 
-export const consigneeName =
-  (chooseOtherAddress: () => void): Gate =>
-  ({ choices: { address } }) =>
-    address && (address.recvLinkman ?? '').length < 2
-      ? {
-          message: '收货人至少需要两个字，去重新选择地址？',
-          cancelText: '先看看',
-          confirmText: '去重选',
-          help: chooseOtherAddress,
-        }
-      : undefined
+export const consigneeName: Gate = ({ choices: { address }, openAddressBook }) =>
+  address && address.recvLinkman.length < 2
+    ? {
+        message: '收货人至少需要两个字，去重新选择地址？',
+        cancelText: '先看看',
+        confirmText: '去重选',
+        help: openAddressBook,
+      }
+    : undefined
 
-const UNKNOWN = '网络异常,请重新尝试'
+/** For orders that need an address whatever their delivery. A pick-up shows no address card, so a dialog leads on. */
+export const anyAddress: Gate = ({ choices, delivery, openAddressBook }) => {
+  if (choices.address) return
+  return delivery === 'home' ? NO_ADDRESS : { message: NO_ADDRESS, confirmText: '去填写', help: openAddressBook }
+}
 
-/** What no answer has told yet is asked again. */
+/** A check that has no answer yet is repeated. */
 export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) => {
   if (realName.value === 'unknown') await checkBuyer()
   if (realName.value === 'unknown') return UNKNOWN
   return realName.value === 'missing' ? '' : undefined
 }
 
-/** Without a `text` the page's own prompt tells it. */
+/** Without a `text` only the prompt above the submit bar names the missing ID card. */
 export const consigneeCard =
   (text = ''): Gate =>
-  async ({ choices, identity: { certificate, checkConsignee } }) => {
+  async (order) => {
+    const { certificate, checkConsignee } = order.identity
     if (certificate.value === 'unknown') await checkConsignee()
     if (certificate.value === 'unknown') return UNKNOWN
-    if (certificate.value === 'missing') return choices.address ? text : '还未填写收货地址哦！'
+    if (certificate.value === 'missing') return (await anyAddress(order)) ?? text
   }
 
-/**
- * For goods that only some members may buy. `check` rejects when the member isn't one; a refusal with one of these
- * `words` is told by `invite`.
- */
-export const membersOf =
-  <Checked>(
-    isAsked: (order: Checked) => boolean,
-    check: () => Promise<unknown>,
-    words: string[],
-    invite: () => Stop,
-  ): Gate<Checked> =>
-  async (order) => {
-    if (!isAsked(order)) return
-    try {
-      await check()
-    } catch (error) {
-      const text = error ? failureText(error) : '查询状态失败,请稍后再试！'
-      return words.some((word) => text.includes(word)) ? invite() : text
-    }
+/** The first gate of every order; `useCreation` adds it. */
+export const inStock: Gate = async (order) => {
+  const { stock, checkStock } = order.regional
+  if (stock.value === 'unknown') await checkStock()
+  if (stock.value !== 'fine') return (await anyAddress(order)) ?? ''
+}
+
+async function membership(check: () => Promise<unknown>, words: string[], invite: () => Stop) {
+  try {
+    await check()
+  } catch (error) {
+    const text = error ? failureText(error) : '查询状态失败,请稍后再试！'
+    return words.some((word) => text.includes(word)) ? invite() : text
   }
+}
 
-export const FOLLOW_WORDS = ['未关注', '查询不到', 'client']
-export const GUIDE_WORDS = ['未添加企微成员']
+/** A member who doesn't follow the official account sees its QR code, or the page's own `invitation`. */
+export const followsAccount =
+  (invitation?: Stop): Gate =>
+  ({ record, showTip }) =>
+    record.asks.follow
+      ? membership(
+          () => verify.userIsSubscribe(true),
+          ['未关注', '查询不到', 'client'],
+          () => invitation ?? showTip('account'),
+        )
+      : undefined
 
-export const miniProgramOnly = {
-  message: '为了更好的购物体验\n请前往小程序端提交订单',
-  confirmText: '知道了',
-  cancelText: '',
+export const hasGuide: Gate = ({ record, showTip }) =>
+  record.asks.guide
+    ? membership(LogonWithoutPassword.hasQyGuide_qyGuideNum, ['未添加企微成员'], () => showTip('guide'))
+    : undefined
+
+export const MINI_PROGRAM_TEXT = '为了更好的购物体验\n请前往小程序端提交订单'
+
+export const soldHere: Gate = ({ record, showTip }) => {
+  if (!record.asks.miniProgram) return
+  if (systemStore.state.h5WxEnv) return showTip('miniProgram')
+  return { message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' }
 }
 
 export const purchaseNotice: Gate = ({ choices }) =>
@@ -115,7 +117,7 @@ export const purchaseNotice: Gate = ({ choices }) =>
 
 /** The order knows where it goes. */
 export const destination =
-  (noAddress: string): Gate =>
+  (noAddress = NO_ADDRESS): Gate =>
   ({ delivery, choices }) => {
     if (delivery === 'point' && !choices.point) return '必须选择自提点'
     if (delivery === 'home' && !choices.address) return noAddress

@@ -1,30 +1,52 @@
+import { Decimal } from 'decimal.js'
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
-import type { AmountInput } from './amounts'
+import type { AmountInput, CalculateResult } from './amounts'
 
 /** Where an order goes: home, along with the shopper, to a store of the shopper's choice, or to a certain one. */
 export type Delivery = 'home' | 'spot' | 'point' | 'fixed'
 
-/** Goods of a supplier who has them in some regions only. */
+/** A product as the order page shows it. */
+export interface OrderedLine {
+  title: string
+  /** Path below the image root. */
+  picture: string
+  /** The chosen options as a text. */
+  options: string
+  price: number | string
+  /** What it costs in points besides its price. */
+  points?: number
+  qty: number | string
+  /** The supplier's code, by which regional stock is reported. */
+  erpCode?: string
+  /** Heading above the first line of a promotion. */
+  promotion?: { type: string; name: string }
+}
+
+/** A product that its supplier has in some regions only. */
 export interface RegionalLine {
   erpCode: string
   qty: number
 }
 
 /**
- * What a server confirmed of an order, for all order pages: each makes one of its own reply. It stays as received;
- * what the shopper chooses lies in `OrderChoices`, and amounts are computed from both.
+ * What the server confirmed of an order. Each order page maps its own reply to one. It stays as received: what the
+ * shopper chooses lies in `OrderChoices`, and amounts are computed from both.
  */
 export interface OrderRecord {
   /** Goods codes joined by ",". */
   codes: string
+  lines: readonly OrderedLine[]
+  warehouseName: string
+  /** The warehouse that the cashier is told. */
+  storehouseId: string
   addresses: readonly RecvAddress[]
   delivery: Exclude<Delivery, 'spot'>
   /** The goods may be taken along at the shop. */
   allowsSpot: boolean
   /** The store of a "fixed" delivery. */
   store?: SelfTakePoint | null
-  /** Stores to choose from, where the confirmation brings them. */
+  /** Stores to choose from. If the confirmation brings none, they are requested when the shopper asks for them. */
   points?: readonly SelfTakePoint[] | null
   /** The consignee's ID card must be on file. */
   needsCertificate: boolean
@@ -32,25 +54,70 @@ export interface OrderRecord {
   needsIdNumber: boolean
   /** The buyer's real name must be on file. */
   needsRealName: boolean
+  /** Sold only to followers of the official account, to members with a guide, or in the mini program. */
+  asks: { follow?: boolean; guide?: boolean; miniProgram?: boolean }
   regionalLines: readonly RegionalLine[]
+  takesOlderCoupons: boolean
   olderCoupons: readonly OlderOrderCoupon[]
   goodsCoupons: readonly OrderCoupon[]
   memberCoupons: readonly OrderCoupon[]
-  balance: number
   takesBalance: boolean
+  balance: number
   takesCashBack: boolean
+  cashBackBalanceTotal: number
+  /** An order that is paid with points shows no other totals. */
+  payablePoints: number
+  inviteCode: string
+}
+
+/** An order that asks for nothing and offers nothing: spread it first for the fields that a reply doesn't know. */
+export const blankRecord: OrderRecord = {
+  codes: '',
+  lines: [],
+  warehouseName: '',
+  storehouseId: '',
+  addresses: [],
+  delivery: 'home',
+  allowsSpot: false,
+  needsCertificate: false,
+  needsIdNumber: false,
+  needsRealName: false,
+  asks: {},
+  regionalLines: [],
+  takesOlderCoupons: false,
+  olderCoupons: [],
+  goodsCoupons: [],
+  memberCoupons: [],
+  takesBalance: false,
+  balance: 0,
+  takesCashBack: false,
+  cashBackBalanceTotal: 0,
+  payablePoints: 0,
+  inviteCode: '',
 }
 
 /** For pages whose amounts `calculateTotleMoney` computes. */
 export interface PricedRecord
   extends
     OrderRecord,
-    Pick<
-      AmountInput,
-      'productList' | 'postageMap' | 'couponsBalance' | 'cashBackBalanceTotal' | 'cashBackUserRatio' | 'fuliFreeMoney'
-    > {}
+    Pick<AmountInput, 'productList' | 'postageMap' | 'couponsBalance' | 'cashBackUserRatio' | 'fuliFreeMoney'> {}
+
+/** What any page's formula must deliver. The other amounts are needed only for the rows and gates that it uses. */
+export type OrderAmounts = Pick<CalculateResult, 'totalPrice' | 'balanceMoneyTotal'> & Partial<CalculateResult>
 
 const deliveries: Record<string, OrderRecord['delivery']> = { 0: 'point', 2: 'fixed' }
 
-/** From the number by which all confirmations tell it. */
+/** Reads `fetchGood`, which all confirmations share. */
 export const deliveryOf = (fetchGood: number | string): OrderRecord['delivery'] => deliveries[fetchGood] ?? 'home'
+
+type SentAmount = number | string | null | undefined
+
+/** An amount that the server left out counts as 0. */
+export const amountOf = (sent: SentAmount) => Number(sent ?? 0)
+
+/** In binary numbers 100 times 0.29 is a little less than 29. */
+export const percentOf = (fraction: SentAmount) => new Decimal(fraction || 0).times(100)
+
+/** Only a supplier that the confirmation names has regional stock. */
+export const isRegionalSupplier = (supplierId?: string | null, jdSupperId?: string | null) =>
+  !!jdSupperId && String(supplierId) === String(jdSupperId)

@@ -4,21 +4,16 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { currentPage, host } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
 /** "unknown" until the server answered: nothing follows from a call that failed. */
 export type Known = 'unknown' | 'missing' | 'fine'
-
-/** The server answered no; it neither was out of reach nor asked for a login. */
-function isRefusal(error: unknown) {
-  if (!(error instanceof RequestError)) throw error
-  return !!error.reply && loginRequest.isLogin()
-}
 
 const MISMATCH = {
   title: '收件人姓名与身份证不匹配',
@@ -26,6 +21,8 @@ const MISMATCH = {
   cancelText: '重新选择',
   confirmText: '完善地址',
 }
+
+const consigneeOf = (address: RecvAddress | null) => `${address?.recvLinkman} ${address?.idCard}`
 
 export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
 
@@ -35,8 +32,17 @@ export function useIdentity(
   choices: OrderChoices,
   chooseOtherAddress: () => void,
 ) {
+  const page = currentPage()
+  const isOnTop = () => !page || host.pages.at(-1) === page
   const realName = ref<Known>('unknown')
-  const certificate = ref<Known>('unknown')
+  const checkedCard = shallowRef<{ consignee: string; isOnFile: boolean }>()
+  /** A verdict counts only for the consignee that it was asked for. */
+  const certificate = computed<Known>(() => {
+    if (!record.value?.needsCertificate) return 'fine'
+    if (!choices.address?.idCard) return 'missing'
+    if (checkedCard.value?.consignee !== consigneeOf(choices.address)) return 'unknown'
+    return checkedCard.value.isOnFile ? 'fine' : 'missing'
+  })
   /** Under whose name the goods are declared. */
   const buyer = shallowRef<{ realName: string; realIdcard: string }>()
   /** Asks for the consignee's name and ID number. */
@@ -63,7 +69,7 @@ export function useIdentity(
       return { realName: name, realIdcard: fields.number }
     } catch (error) {
       // The prompt on the page leads to the place where a name can be added.
-      failureText(error)
+      ignoreFailure(error)
     }
   }
 
@@ -73,12 +79,14 @@ export function useIdentity(
       realName.value = 'fine'
       return
     }
-    let found = buyer.value
+    let found
     try {
       const fields = { memberId: localStore.getMemberID() }
-      found = (await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })).object
+      const { object } = await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })
+      // The success code alone says that there is a real name.
+      found = object ?? { realName: '', realIdcard: '' }
     } catch (error) {
-      if (!isRefusal(error)) return
+      if (!failedWith(error, 'refused')) return ignoreFailure(error)
       const { address } = choices
       found = isCurrent() && address && address.idCard.length > 1 ? await registerConsignee(address) : undefined
     }
@@ -88,11 +96,12 @@ export function useIdentity(
   }
 
   async function askAboutMismatch() {
+    if (!isOnTop()) return
     isMismatchOpen = true
     const completes = await showPrompt.confirm(MISMATCH)
     isMismatchOpen = false
     if (completes) isFormOpen.value = true
-    else chooseOtherAddress()
+    else if (isOnTop()) chooseOtherAddress()
   }
 
   async function checkConsignee() {
@@ -100,28 +109,24 @@ export function useIdentity(
     const isCurrent = askConsignee()
     const { needsCertificate, needsIdNumber } = record.value
     const { address } = choices
-    if (!needsCertificate || !address?.idCard) {
-      certificate.value = needsCertificate ? 'missing' : 'fine'
-      isFormOpen.value = !!address && !address.idCard && (needsCertificate || needsIdNumber)
-      return
-    }
-    certificate.value = 'unknown'
+    isFormOpen.value = !!address && !address.idCard && (needsCertificate || needsIdNumber)
+    if (!needsCertificate || !address?.idCard) return
+    checkedCard.value = undefined
     const fields = { number: address.idCard, memberId: localStore.getMemberID() }
     let card
     try {
       card = (await request.LumoRequest('MEMBERTK/identity/v1/findApproveIdCard', fields, { login: true })).object
     } catch (error) {
-      if (!isRefusal(error)) return
+      if (!failedWith(error, 'refused')) return ignoreFailure(error)
     }
-    if (!isCurrent()) return
+    if (!isCurrent() || consigneeOf(choices.address) !== consigneeOf(address)) return
     const isOnFile = !!card?.fontImgUrl && !!card.backImgUrl
-    certificate.value = isOnFile ? 'fine' : 'missing'
-    isFormOpen.value = false
+    checkedCard.value = { consignee: consigneeOf(address), isOnFile }
     if (isOnFile && (card!.name !== address.recvLinkman || card!.number !== address.idCard)) void askAboutMismatch()
   }
 
   /** Corrects the chosen address, in the address book too. */
-  const completeAddress = oneAttempt(async (_, { name, idCard }: { name: string; idCard: string }) => {
+  const completeAddress = oneAttempt(async ({ whileOpen }, { name, idCard }: { name: string; idCard: string }) => {
     const { address } = choices
     if (!address) return
     const { recvMobile, recvAddressId, countyCode, isDefault } = address
@@ -137,12 +142,11 @@ export function useIdentity(
     try {
       await request.LumoRequest('MEMBERTK/address/v1/update', fields, { login: true, loading: true })
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
-      return
+      return toastFailure(error)
     }
     choices.address = withIdNo({ ...address, recvLinkman: name, idCard })
     showPrompt.LUMOshowToast('操作成功！')
-    await checkConsignee()
+    await whileOpen(checkConsignee())
     // Now there may be a name to buy under.
     if (realName.value === 'missing') await checkBuyer()
   })

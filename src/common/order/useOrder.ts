@@ -1,139 +1,147 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watchSyncEffect } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
-import { findAddresses, withIdNo } from '@/common/delivery/deliveryAddress'
-import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failedWith, failureText, ignoreFailure } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
 import { phpRechrageAPI } from '@/common/wallet/phpRechrageAPI'
-import { EventChannel, host } from '@/host'
 import { systemStore } from '@/store/system'
-import type { CalculateResult } from './amounts'
 import { chosenCoupons, chosenDelivery, firstChoices, keptChoices, usesBalance, type OrderChoices } from './choices'
-import type { Order } from './gates'
-import type { OrderRecord } from './record'
-import { useIdentity } from './useIdentity'
+import { blankRecord, type Delivery, type OrderAmounts, type OrderRecord } from './record'
+import { useDestination } from './useDestination'
+import { useIdentity, type Identity } from './useIdentity'
 import { useRegionalStock } from './useRegionalStock'
+import { useVisit, type GuestRule } from './useVisit'
 
-interface Options<Record extends OrderRecord, Amounts> {
-  /** Asks the server to confirm the order. */
-  confirm: () => Promise<Record>
+interface Options<Confirmed, Amounts> {
+  /** Requests the confirmation and maps it to a record. */
+  confirm: () => Promise<Confirmed>
   /** Everything that the order costs, from the record and the choices alone. */
-  amountsOf: (record: Record, choices: OrderChoices, balanceRechargeCount: number) => Amounts
+  amountsOf: (record: Confirmed, choices: OrderChoices, balanceRechargeCount: number) => Amounts
+  /** Where the page starts with other choices than `firstChoices`. */
+  defaults?: (record: Confirmed) => Partial<OrderChoices>
+  guests?: GuestRule
   /** Whether another page may have changed what the server confirms. */
   reloadsOnShow?: () => boolean
+  /** The page's own side requests, at each show with a session. */
+  onShow?: () => unknown
 }
 
-const NO_RECORD: OrderRecord = {
-  codes: '',
-  addresses: [],
-  delivery: 'home',
-  allowsSpot: false,
-  needsCertificate: false,
-  needsIdNumber: false,
-  needsRealName: false,
-  regionalLines: [],
-  olderCoupons: [],
-  goodsCoupons: [],
-  memberCoupons: [],
-  balance: 0,
-  takesBalance: false,
-  takesCashBack: false,
+/** The pop-up that a gate opens: one of the two QR codes, or the way to the mini program. */
+export type Tip = 'account' | 'guide' | 'miniProgram'
+
+/** An order as it stood on the screen when the shopper tapped: what the gates check is what is sent. */
+export interface Order<Confirmed extends OrderRecord = OrderRecord, Amounts extends OrderAmounts = OrderAmounts> {
+  record: Confirmed
+  choices: OrderChoices
+  delivery: Delivery
+  amounts: Amounts
+  identity: Identity
+  regional: ReturnType<typeof useRegionalStock>
+  openAddressBook: () => void
+  /** Returns a silent stop. */
+  showTip: (tip: Tip) => ''
 }
+
+export type OrderPage<
+  Confirmed extends OrderRecord = OrderRecord,
+  Amounts extends OrderAmounts = OrderAmounts,
+> = ReturnType<typeof useOrder<Confirmed, Amounts>>
 
 /**
  * What all order pages have in common: the confirmed record, the shopper's choices, the amounts that follow from both,
- * and whether customs and stock let the order pass. A page adds its screen, its gates and its creation:
- *
- *     const order = useOrder({ confirm, amountsOf })
- *     onShow(order.show)
- *     const submit = useCreation({ current: order.current, gates, create })
+ * and whether customs and stock let the order pass. It loads when the page shows. The README has a whole page.
  */
-export function useOrder<Record extends OrderRecord, Amounts extends Partial<CalculateResult>>({
-  confirm,
-  amountsOf,
-  reloadsOnShow = () => false,
-}: Options<Record, Amounts>) {
+export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmounts>(
+  options: Options<Confirmed, Amounts>,
+) {
   const status = ref<'loading' | 'ready' | 'failed'>('loading')
   const problem = ref('')
-  /** Loading again helps; a refusal has to be mended elsewhere. */
-  const isUnreachable = ref(false)
-  const record = shallowRef<Record>()
-  const choices = reactive(firstChoices(NO_RECORD))
-  const { state: wallet } = systemStore
+  /** The server said no, so that loading again will hardly help. */
+  const isRefused = ref(false)
+  const record = shallowRef<Confirmed>()
+  const choices = reactive(firstChoices(blankRecord))
+  const tip = ref<Tip>()
+  /** From the tap on the submit button until its attempt ended; `useCreation` sets it. */
+  const isFrozen = ref(false)
   const ask = newestOnly()
 
-  const amounts = computed(() => record.value && amountsOf(record.value, choices, wallet.balanceRechargeCount))
-  const delivery = computed(() => chosenDelivery(record.value ?? NO_RECORD, choices))
-  const isBalanceUsed = computed(() => usesBalance(record.value ?? NO_RECORD, choices, wallet.balanceRechargeCount))
+  // It switches the balance on by default, and may arrive after the tap.
+  const rechargeCount = ref(0)
+  watchSyncEffect(() => {
+    if (!isFrozen.value) rechargeCount.value = systemStore.state.balanceRechargeCount
+  })
 
+  const known = computed(() => record.value ?? blankRecord)
+  const amounts = computed(() => record.value && options.amountsOf(record.value, choices, rechargeCount.value))
+  const delivery = computed(() => chosenDelivery(known.value, choices))
+  const isBalanceUsed = computed(() => usesBalance(known.value, choices, rechargeCount.value))
+
+  const destination = useDestination(known, choices)
   const identity = useIdentity(record, choices, openAddressBook)
-  const regional = useRegionalStock(record, choices)
+  const regional = useRegionalStock(known, choices)
+  /** Record or address is being fetched again: what the screen shows cannot be ordered. */
+  const isUpdating = computed(() => status.value === 'loading' || destination.isRefreshing.value)
+
+  function openAddressBook() {
+    identity.isFormOpen.value = false
+    destination.openAddressBook()
+  }
+
+  function accept(confirmed: Confirmed) {
+    const next = record.value
+      ? keptChoices(confirmed, choices)
+      : { ...firstChoices(confirmed), ...options.defaults?.(confirmed) }
+    // A record that cannot be priced fails here, and not while it is drawn.
+    options.amountsOf(confirmed, next, rechargeCount.value)
+    record.value = confirmed
+    Object.assign(choices, next)
+    status.value = 'ready'
+  }
+
+  function fail(error: unknown) {
+    problem.value = failureText(error, '访问异常,请重新加载')
+    isRefused.value = failedWith(error, 'refused')
+    status.value = 'failed'
+    // The notice stands at the top of the page, which may be scrolled out of sight.
+    if (record.value) showPrompt.LUMOshowToast(problem.value)
+  }
 
   const check = () => Promise.all([identity.checkConsignee(), identity.checkBuyer(), regional.checkStock()])
 
   async function load() {
     const isCurrent = ask()
-    if (!record.value) status.value = 'loading'
+    status.value = 'loading'
     try {
-      const confirmed = await confirm()
+      const confirmed = await options.confirm()
       if (!isCurrent()) return
-      const isFirst = !record.value
-      record.value = confirmed
-      Object.assign(choices, isFirst ? firstChoices(confirmed) : keptChoices(confirmed, choices))
-      status.value = 'ready'
+      accept(confirmed)
+      destination.wasInBook.value = false
     } catch (error) {
-      problem.value = failureText(error)
-      if (!isCurrent()) return
-      isUnreachable.value = (error as RequestError).isNetworkFailure
-      status.value = 'failed'
-      return
+      if (!isCurrent()) return ignoreFailure(error)
+      fail(error)
+      if (!destination.wasInBook.value) return
+      await destination.refreshAddress()
     }
     await check()
   }
 
-  let isBackFromAddresses = false
-
-  function openAddressBook() {
-    identity.isFormOpen.value = false
-    const channel = new EventChannel()
-    channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) => {
-      choices.address = withIdNo(address)
-    })
-    const id = choices.address?.recvAddressId
-    void host.push(`/pages/address/addressList?source=1${id ? `&id=${encodeURIComponent(id)}` : ''}`, { channel })
-    isBackFromAddresses = true
-  }
-
-  /** The chosen address may have been changed or deleted in the book. */
-  async function refreshAddress() {
-    isBackFromAddresses = false
-    const { address } = choices
-    if (!address) return
-    try {
-      const found = (await findAddresses()).find(({ recvAddressId }) => recvAddressId === address.recvAddressId)
-      if (choices.address === address) choices.address = found ?? null
-    } catch (error) {
-      // It stays as it was chosen; the server judges it with the order.
-      failureText(error)
+  async function show() {
+    // The app came back to the foreground while the order is being placed.
+    if (isFrozen.value) return
+    void options.onShow?.()
+    phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
+    if (!record.value || options.reloadsOnShow?.()) return load()
+    if (destination.wasInBook.value) {
+      await destination.refreshAddress()
+      return check()
     }
+    // What was missing may have been mended on another page.
+    if (identity.certificate.value !== 'fine') void identity.checkConsignee()
+    if (identity.realName.value !== 'fine') void identity.checkBuyer()
+    if (regional.stock.value !== 'fine') void regional.checkStock()
   }
-
-  let points: readonly SelfTakePoint[] = []
-
-  async function openPoints() {
-    const { codes } = record.value!
-    if (!points.length) points = record.value!.points ?? (await findPoints(codes))
-    if (!points.length) return void showPrompt.LUMOshowToast('自提点获取失败')
-    const channel = new EventChannel()
-    channel.hand('acceptDataFromOpenerPage', { list: points, codes })
-    channel.on('acceptDataFromOpenedPage', ({ address }: { address: SelfTakePoint }) => {
-      choices.point = address
-    })
-    const id = choices.point?.selfTakeNo
-    void host.push(`/pages/address/ztAddressList${id ? `?id=${encodeURIComponent(id)}` : ''}`, { channel })
-  }
+  const isGuest = useVisit(show, options.guests)
 
   const chooseCoupons = useCouponChooser((answer) => {
     choices.goodsCoupon = answer?.goods_coupons ?? ''
@@ -141,8 +149,8 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
   })
 
   function openCoupons() {
-    const { goodsCoupons = [], memberCoupons = [] } = record.value ?? {}
-    const { goods, member } = chosenCoupons(record.value ?? NO_RECORD, choices)
+    const { goodsCoupons, memberCoupons } = known.value
+    const { goods, member } = chosenCoupons(known.value, choices)
     chooseCoupons(
       { couponsOrderItem: [...goodsCoupons], couponsOrderMember: [...memberCoupons] },
       {
@@ -153,45 +161,36 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
   }
 
   const openOlderCoupons = () =>
-    openOlderCouponChooser([...(record.value?.olderCoupons ?? [])], choices.olderCoupon, (couponNo) => {
+    openOlderCouponChooser([...known.value.olderCoupons], choices.olderCoupon, (couponNo) => {
       choices.olderCoupon = couponNo
     })
 
   async function toggleBalance() {
     choices.usesBalance = !isBalanceUsed.value
-    if (!choices.usesBalance || amounts.value?.isGtMiniMumBalance !== false || wallet.balanceRechargeCount > 0) return
+    if (!choices.usesBalance || amounts.value?.isGtMiniMumBalance !== false || rechargeCount.value > 0) return
     choices.usesBalance = false
     await showPrompt.confirm({ message: '您还未使用实体卡充值过，该商品不可使用余额抵扣', cancelText: '' })
   }
 
-  /** For each show of the page with a session. */
-  async function show() {
-    phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(failureText)
-    if (!record.value || reloadsOnShow()) return load()
-    if (isBackFromAddresses) {
-      await refreshAddress()
-      return check()
-    }
-    // What was missing may have been mended on another page.
-    if (identity.certificate.value !== 'fine') void identity.checkConsignee()
-    if (identity.realName.value !== 'fine') void identity.checkBuyer()
+  function showTip(wanted: Tip) {
+    tip.value = wanted
+    return '' as const
   }
 
-  function current(): Order<Record, Amounts> | undefined {
-    if (!record.value || !amounts.value) return
-    return {
-      record: record.value,
-      choices: { ...choices },
-      delivery: delivery.value,
-      amounts: amounts.value,
-      identity,
-    }
+  /** The order as the screen shows it; nothing while it is being fetched. */
+  function current(): Order<Confirmed, Amounts> | undefined {
+    if (!record.value || !amounts.value || isUpdating.value) return
+    const shown = { record: record.value, choices: { ...choices }, delivery: delivery.value, amounts: amounts.value }
+    return { ...shown, identity, regional, openAddressBook, showTip }
   }
 
   return {
     status,
     problem,
-    isUnreachable,
+    isRefused,
+    isGuest,
+    isUpdating,
+    isFrozen,
     record,
     choices,
     amounts,
@@ -199,25 +198,15 @@ export function useOrder<Record extends OrderRecord, Amounts extends Partial<Cal
     isBalanceUsed,
     identity,
     regional,
+    tip,
     load,
     show,
     openAddressBook,
-    openPoints,
+    findPoints: destination.findPoints,
+    openPoints: destination.openPoints,
     openCoupons,
     openOlderCoupons,
     toggleBalance,
     current,
-  }
-}
-
-/** None when the server names none, or cannot be asked. */
-async function findPoints(singleCodes: string): Promise<SelfTakePoint[]> {
-  const path = 'ORDERTK/order/v1/getSelfTakeInfo'
-  try {
-    const { object } = await request.LumoRequest(path, { singleCodes }, { login: true, loading: true })
-    return JSON.parse(object)
-  } catch (error) {
-    if (!(error instanceof SyntaxError)) failureText(error)
-    return []
   }
 }

@@ -1,65 +1,80 @@
-import { computed, ref, shallowRef, type Ref } from 'vue'
+import { computed, shallowRef, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { fullAddress } from '@/common/delivery/deliveryAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, RequestError } from '@/common/server/request'
-import { currentPage } from '@/host'
+import { ignoreFailure, RequestError, toastFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
+import { currentPage, host } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 import type { Known } from './useIdentity'
 
 const FAILED = '部分商品库存获取失败，请点击重新查询或稍后再来!'
 
+async function requestStock(fields: { fullAddress: string; skuQuantityList: string }) {
+  const path = 'RODUvo/yx/api/QuenJd/stockQuery'
+  const reply = await request.LumoRequest_add_php(path, fields, { login: true })
+  if (!reply.stockStateList) throw new RequestError(reply.message, reply)
+  const there = reply.stockStateList.filter(({ areaStockState }) => Number(areaStockState) === 1)
+  return there.map(({ skuQuantity }) => String(skuQuantity.skuId))
+}
+
 /** Some suppliers have their goods only in some regions: whether the chosen address is in one. */
-export function useRegionalStock(record: Readonly<Ref<OrderRecord | undefined>>, choices: OrderChoices) {
+export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
   const page = currentPage()
+  const isOnTop = () => !page || host.pages.at(-1) === page
   const ask = newestOnly()
-  const isAsking = ref(false)
-  /** Supplier's codes that are in stock there. */
-  const available = shallowRef(new Set<string>())
-  const lines = computed(() => record.value?.regionalLines ?? [])
+  let isDialogOpen = false
+
+  const lines = computed(() => record.value.regionalLines)
+  const fields = computed(
+    () =>
+      choices.address && {
+        fullAddress: fullAddress(choices.address),
+        skuQuantityList: JSON.stringify(lines.value.map(({ erpCode, qty }) => ({ quantity: qty, skuId: erpCode }))),
+      },
+  )
+  const answer = shallowRef<{ to: string; inStock: string[] }>()
+  /** The supplier's codes that are in stock. An answer counts only for the address and lines that it was asked for. */
+  const inStock = computed(() => {
+    if (!fields.value) return []
+    return answer.value?.to === JSON.stringify(fields.value) ? answer.value.inStock : undefined
+  })
+  const missingCodes = computed(() =>
+    lines.value.map(({ erpCode }) => String(erpCode)).filter((code) => !inStock.value?.includes(code)),
+  )
 
   const stock = computed<Known>(() => {
-    if (lines.value.every(({ erpCode }) => available.value.has(erpCode))) return 'fine'
-    return isAsking.value ? 'unknown' : 'missing'
+    if (!missingCodes.value.length) return 'fine'
+    return inStock.value ? 'missing' : 'unknown'
   })
-  const isMissing = (erpCode: string) =>
-    stock.value === 'missing' && !available.value.has(erpCode) && lines.value.some((line) => line.erpCode === erpCode)
+  const isMissing = (erpCode?: string) => stock.value === 'missing' && missingCodes.value.includes(String(erpCode))
 
-  async function askAgain(message: string) {
+  async function offerRetry(error: unknown) {
+    toastFailure(error, FAILED)
+    const message = (error instanceof RequestError && error.reply?.jdErrMsg) || FAILED
+    isDialogOpen = true
     const again = await showPrompt.confirm({ message, confirmText: '重新查询', cancelText: '稍后再来' })
+    isDialogOpen = false
     if (again) await checkStock()
-    // A question that was never answered sends nobody away.
-    else if (!page || page.shown) schemeHandler.navigateBack()
+    // The dialog also closes when its page is left, and that sends nobody away.
+    else if (isOnTop()) schemeHandler.navigateBack()
   }
 
   async function checkStock() {
+    if (isDialogOpen || !lines.value.length || !fields.value) return
     const isCurrent = ask()
-    available.value = new Set()
-    if (!lines.value.length || !choices.address) {
-      isAsking.value = false
-      return
-    }
-    isAsking.value = true
-    const fields = {
-      fullAddress: fullAddress(choices.address),
-      skuQuantityList: JSON.stringify(lines.value.map(({ erpCode, qty }) => ({ quantity: qty, skuId: erpCode }))),
-    }
+    const to = JSON.stringify(fields.value)
+    answer.value = undefined
     try {
-      const path = 'RODUvo/yx/api/QuenJd/stockQuery'
-      const { stockStateList, message = '' } = await request.LumoRequest_add_php(path, fields, { login: true })
-      if (!isCurrent()) return
-      if (!stockStateList) throw new RequestError(message || FAILED)
-      const there = stockStateList.filter(({ areaStockState }) => areaStockState === 1)
-      available.value = new Set(there.map(({ skuQuantity }) => skuQuantity.skuId))
+      const found = await requestStock(fields.value)
+      if (isCurrent()) answer.value = { to, inStock: found }
     } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
-      showPrompt.LUMOshowToast(text)
-      void askAgain(FAILED)
+      if (!isCurrent() || !isOnTop()) return ignoreFailure(error)
+      answer.value = { to, inStock: [] }
+      void offerRetry(error)
     }
-    isAsking.value = false
   }
 
   return { stock, isMissing, checkStock }

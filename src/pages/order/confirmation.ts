@@ -1,26 +1,43 @@
-import { Decimal } from 'decimal.js'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
-import { deliveryOf, type PricedRecord } from '@/common/order/record'
+import { amountOf, deliveryOf, isRegionalSupplier, percentOf, type PricedRecord } from '@/common/order/record'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
+import type { Query } from '@/host'
 import type { ConfirmLine, OrderConfirm } from './calls'
 
 const BEAUTY = '美妆个护5'
 
-/** A confirmed order as the checkout needs it. */
+/** A confirmed order as both checkouts need it. */
 export type CheckoutRecord = ReturnType<typeof checkoutRecord>
 
-/** Name and value of each option, such as "颜色:红色,尺码:XL". */
-const optionsText = ({ singleAttr }: ConfirmLine) =>
-  Object.entries(singleAttr ?? {})
+const shownLine = (line: ConfirmLine) => ({
+  erpCode: line.erpCode,
+  title: line.title,
+  picture: line.mobileImage?.[0] ?? '',
+  // Such as "颜色:红色,尺码:XL".
+  options: Object.entries(line.singleAttr ?? {})
     .map((pair) => pair.join(':'))
-    .join(',')
+    .join(','),
+  price: line.salesPrice,
+  qty: line.qty,
+})
 
-export function checkoutRecord(codes: string, reply: OrderConfirm) {
+const pricedLine = (line: ConfirmLine) => ({
+  ...line,
+  promoDiscountPriceTotal: line.promoDiscountPriceTotal ?? 0,
+  logisticsFee: line.logisticsFee ?? 0,
+  taxFee: line.taxFee ?? 0,
+})
+
+function checkoutRecord(codes: string, reply: OrderConfirm) {
   const lines = reply.confirmProductList
-  const isRegional = ({ supplierId, areaStockState }: ConfirmLine) =>
-    supplierId === reply.jdSupperId && areaStockState === true
+  const olderCoupons = reply.couponList ?? []
   const record: PricedRecord = {
     codes,
+    lines: lines.map(shownLine),
+    warehouseName: reply.mergeWareHouseName,
+    storehouseId: lines[0]?.storehouseId ?? '',
     addresses: (reply.memberAddrList ?? []).map(withIdNo),
     delivery: deliveryOf(reply.fetchGood),
     allowsSpot: reply.isAllowPutOnSpot === 'Y' && lines.every(({ warhouse }) => warhouse?.isAllowPutOnSpot !== 'N'),
@@ -28,51 +45,47 @@ export function checkoutRecord(codes: string, reply: OrderConfirm) {
     needsCertificate: reply.isCardno !== 'N',
     needsIdNumber: lines.some(({ warhouse }) => String(warhouse?.serviceType) === '1'),
     needsRealName: reply.isRealName === 'Y',
-    regionalLines: lines.filter(isRegional),
-    olderCoupons: reply.couponList ?? [],
-    goodsCoupons: reply.couponsOrderItem ?? [],
-    memberCoupons: reply.couponsOrderMember ?? [],
-    balance: reply.userTotalBalanceCash,
-    takesBalance: reply.isAllowBalance !== 'N',
-    takesCashBack: !!Number(reply.isCashBack),
-    productList: lines,
-    postageMap: reply.postageMap,
-    couponsBalance: reply.couponsBalanceMember?.couponsBalance ?? 0,
-    cashBackBalanceTotal: reply.cashBackBalanceTotal,
-    // In binary numbers 100 times 0.29 is a little less than 29.
-    cashBackUserRatio: new Decimal(reply.cashBackUserRatio || 0).times(100),
-    fuliFreeMoney: reply.fuliFree,
-  }
-  return {
-    ...record,
-    lines: lines.map((line) => ({
-      code: line.singleCode,
-      erpCode: line.erpCode,
-      title: line.title,
-      picture: line.mobileImage[0] ?? '',
-      options: optionsText(line),
-      price: line.salesPrice,
-      qty: line.qty,
-    })),
-    warehouse: {
-      id: reply.mergeWareHouseId,
-      name: reply.mergeWareHouseName,
-      storehouseId: lines[0]?.storehouseId ?? '',
-    },
-    goodsTotal: reply.salesFeeTotal,
-    isTaxFree: reply.taxFeeTotal === 0 || reply.taxFeeTotal === '0',
-    /** An order that is paid with points shows nothing else. */
-    payablePoints: reply.payableIntegral,
-    /** Points can be turned into balance for it. */
-    takesPoints: util.canUsePoints() && lines.every(({ warhouse }) => warhouse?.isIntegral !== 'N'),
-    /** 禾岚券 are for goods without a promotion. */
-    takesOlderCoupons: lines.some(({ activityId }) => activityId === null),
-    inviteCode: reply.tag ?? '',
     asks: {
       follow: lines.some(({ isFollow }) => isFollow === 'Y'),
       guide: lines.some(({ isFollowQywx }) => isFollowQywx === 'Y'),
       miniProgram: lines.some(({ isSubscribeWxapp }) => isSubscribeWxapp === 'Y'),
     },
-    isBeauty: lines.some(({ gyCategory }) => gyCategory?.categoryPathText.includes(BEAUTY)),
+    regionalLines: lines.filter(
+      ({ supplierId, areaStockState }) => isRegionalSupplier(supplierId, reply.jdSupperId) && areaStockState === true,
+    ),
+    // 禾岚券 are for goods without a promotion, but one that the server offers is deducted and so must be shown.
+    takesOlderCoupons: olderCoupons.length > 0 || lines.some(({ activityId }) => !activityId),
+    olderCoupons,
+    goodsCoupons: reply.couponsOrderItem ?? [],
+    memberCoupons: reply.couponsOrderMember ?? [],
+    takesBalance: reply.isAllowBalance !== 'N',
+    balance: amountOf(reply.userTotalBalanceCash),
+    takesCashBack: !!Number(reply.isCashBack),
+    cashBackBalanceTotal: amountOf(reply.cashBackBalanceTotal),
+    payablePoints: amountOf(reply.payableIntegral),
+    inviteCode: reply.tag ?? '',
+    productList: lines.map(pricedLine),
+    postageMap: reply.postageMap,
+    couponsBalance: amountOf(reply.couponsBalanceMember?.couponsBalance),
+    cashBackUserRatio: percentOf(reply.cashBackUserRatio),
+    fuliFreeMoney: amountOf(reply.fuliFree),
   }
+  return {
+    ...record,
+    mergeWarehouseId: reply.mergeWareHouseId,
+    goodsTotal: amountOf(reply.salesFeeTotal),
+    promotion: amountOf(reply.promoFeeTotal),
+    tax: amountOf(reply.taxFeeTotal),
+    /** Points can be turned into balance for it. */
+    takesPoints:
+      record.takesBalance && util.canUsePoints() && lines.every(({ warhouse }) => warhouse?.isIntegral !== 'N'),
+    earnsCashBack: !!reply.canUseCoupon && !!reply.couponList,
+    isBeauty: lines.some(({ gyCategory }) => gyCategory?.categoryPathText?.includes(BEAUTY)),
+  }
+}
+
+export async function confirmCheckout({ codes = '', qty = '1' }: Query) {
+  const fields = { singleCodes: codes, qtys: qty, memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
+  return checkoutRecord(codes, object)
 }

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { noNetwork } from '@gateway/testing'
+import { held, noNetwork } from '@gateway/testing'
 import { openClient, shown } from '@tests/client'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
@@ -37,6 +38,23 @@ it('sends what the screen shows, whatever was chosen on the way', async () => {
   expect(sent).not.toHaveProperty('couponsOrderMemberNo')
   // Nobody comes back to an order that exists already.
   await expect.poll(() => host.pages.map(({ route }) => route)).not.toContain('pages/order/createOrder')
+})
+
+it('freezes the choices until the reply, and leaves the page alone that the shopper went back to', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  await host.push('/pages/order/appPayOrderPages?codes=S654000191586&qty=2')
+  const late = held()
+  shop.reply(CREATE, late.reply)
+  const balance = await switchOf(/禾岚余额/).findElement()
+  await button('提交订单').click()
+  await expect.poll(() => shop.calls(CREATE).length).toBe(1)
+  expect(balance.closest('[inert]')).not.toBeNull()
+
+  localStore.setStorageSync('thirdPartyInfo', { S654000191586: {} })
+  await button('返回').click()
+  late.release()
+  await expect.poll(() => localStore.getStorageSync('thirdPartyInfo')).toBe('')
+  expect(host.pages.map(({ route }) => route)).toEqual(['pages/my/setPage'])
 })
 
 it('says what went wrong, and loads again', async () => {

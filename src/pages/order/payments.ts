@@ -29,7 +29,7 @@ export type PayMethod = 'WeChat' | 'Alipay' | 'Digital_renminbi'
 const NO_PAYMENT = '获取支付信息失败，请稍后再试！'
 
 /** Ready for the phone's payment request. */
-interface Payment {
+export interface Payment {
   kind: PayKind
   order: Record<string, string> | string
 }

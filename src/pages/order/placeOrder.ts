@@ -1,34 +1,26 @@
 import { Decimal } from 'decimal.js'
 import type { Calls } from '@/common/calls'
-import type { CalculateResult } from '@/common/order/amounts'
 import { chosenCoupons } from '@/common/order/choices'
-import { attributionFields, balanceFields } from '@/common/order/creation'
-import type { Order } from '@/common/order/gates'
-import { failureText, request } from '@/common/server/request'
+import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'
+import type { Order } from '@/common/order/useOrder'
+import { failureText } from '@/common/server/failure'
+import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { writeQuery, type Query } from '@/host'
+import type { Query } from '@/host'
 import type { PlaceFields } from './calls'
-import type { CheckoutRecord } from './confirmation'
 
 const SPLIT = 'ORDERTK/order/v2/buildShare'
 const CREATE = 'ORDERTK/order/v2/createOrder'
 
-type Placed = Order<CheckoutRecord, Pick<CalculateResult, 'totalPrice' | 'cashBackMoneyTotal' | 'balanceMoneyTotal'>>
-
 /** What both checkouts send, before and with the order. */
-function commonFields({ codes = '', qty = '1' }: Query, { record, choices, amounts }: Placed) {
-  const { older, goods, member } = chosenCoupons(record, choices)
-  return {
-    singleCodes: codes,
-    qtys: qty,
-    cashBackFeeUser: amounts.cashBackMoneyTotal,
-    couponNo: older?.couponNo,
-    couponsOrderItemNo: goods?.couponsNo,
-    couponsOrderMemberNo: member?.couponsNo,
-  }
-}
+const commonFields = ({ codes = '', qty = '1' }: Query, order: Order) => ({
+  singleCodes: codes,
+  qtys: qty,
+  cashBackFeeUser: cashBackFields(order).cashBackFeeUser,
+  ...couponFields(order),
+})
 
 /**
  * Tells the shop when its server counts otherwise than the phone; the order goes on all the same. Resolves to what
@@ -36,7 +28,7 @@ function commonFields({ codes = '', qty = '1' }: Query, { record, choices, amoun
  */
 export async function compareTotals(
   query: Query,
-  order: Placed,
+  order: Order,
   place: PlaceFields & { logisticsFee?: string },
   loading = false,
 ) {
@@ -54,16 +46,15 @@ export async function compareTotals(
     const reqDic = JSON.stringify({ ...fields, old_totlePrice: own, new_totlePrice: total.toNumber() })
     void systemInfo.esInsert({ reqUrl: SPLIT, reqDic, message: JSON.stringify(reply) }, 'requestError')
   } catch (error) {
-    return failureText(error)
+    return failureText(error, '提交失败')
   }
 }
 
 type OwnFields = Pick<Calls[typeof CREATE]['fields'], 'cashBackFeeGive' | 'couponsBalance' | 'logisticsFee'>
 
-/** Resolves to the cashier's page for the new order. */
-export async function placeOrder(query: Query, order: Placed, fields: PlaceFields & OwnFields, loading = false) {
+export function placeOrder(query: Query, order: Order, fields: PlaceFields & OwnFields, loading = false) {
   const { record, choices, amounts } = order
-  const { object } = await request.LumoRequest(
+  return request.LumoRequest(
     CREATE,
     {
       ...commonFields(query, order),
@@ -71,19 +62,12 @@ export async function placeOrder(query: Query, order: Placed, fields: PlaceField
       couponFee: chosenCoupons(record, choices).older?.money ?? 0,
       ...attributionFields(record.codes),
       ...balanceFields(order),
-      fdswitch: choices.usesCashBack,
+      ...cashBackFields(order),
       guiderCode: query.tag || getGlobalAPP().globalData.guideNumber || undefined,
       ...fields,
     },
     { login: true, loading },
   )
-  const cashier = writeQuery({
-    orderNo: object.orderNo,
-    salesTotalFee: String(object.paymentFee),
-    warehouseId: record.warehouse.storehouseId,
-    ids: record.codes,
-    nums: query.qty ?? '1',
-    id: '',
-  })
-  return `/pages/order/payOrderPages?${cashier}`
 }
+
+export const cashierQueryOf = ({ codes = '', qty = '1' }: Query) => ({ ids: codes, nums: qty, id: '' })

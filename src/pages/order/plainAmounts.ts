@@ -1,15 +1,10 @@
 import { Decimal } from 'decimal.js'
+import { moneyText } from '@/common/order/amounts'
 import { chosenCoupons, type OrderChoices } from '@/common/order/choices'
 import type { CheckoutRecord } from './confirmation'
 
-/** A confirmed order with the sums that its amounts are made of. */
-export interface PlainRecord extends CheckoutRecord {
-  promotion: number
-  tax: number
-}
-
 /** The smaller checkout counts whole orders: no postage, no shopping gold, no shares of single warehouses. */
-export function plainAmounts(record: PlainRecord, choices: OrderChoices) {
+export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
   const { older, goods, member } = chosenCoupons(record, choices)
   const total = new Decimal(record.goodsTotal)
   const newerCoupons = Decimal.add(goods?.discount ?? 0, member?.discount ?? 0)
@@ -38,6 +33,9 @@ export function plainAmounts(record: PlainRecord, choices: OrderChoices) {
   return {
     /** What the order costs before accounts of the member pay for it. */
     price: price.toString(),
+    salesPriceTotal: moneyText(total),
+    taxFeeTotal: moneyText(record.tax),
+    promoFeeTotal: moneyText(record.promotion),
     lumoCouponTotal: String(older?.money ?? 0),
     memberCouponsAndItemCouponsTotal: newerCoupons.toString(),
     cashBackMoneyTotal: cashBack.toFixed(2),

@@ -1,11 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePlatform, type PayKind, type PayOutcome } from '@/platform'
 import { findOrders, payOrder } from '@gateway/model/orders'
-import { noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop } from '@gateway/testing'
 import { useCashier } from './useCashier'
 
 const SINGLE = 'ORDERTK/order/v1/findOrderDetail'
@@ -38,7 +39,7 @@ async function unpaidOrders() {
 async function openCashier(orderNo: string) {
   const cashier = useCashier({ orderNo })
   cashier.enter()
-  await vi.waitFor(() => expect(cashier.notice.value?.button ?? cashier.payee.value).toBeTruthy())
+  await vi.waitFor(() => expect(cashier.noticeButton.value ?? cashier.payee.value).toBeTruthy())
   return cashier
 }
 
@@ -67,7 +68,10 @@ it.each([
 it('pays orders that belong together as one, whichever was opened', async () => {
   const [, first, second] = await unpaidOrders()
   const cashier = await openCashier(second!.orderNo)
-  pay.mockResolvedValue('paid')
+  pay.mockImplementation(async () => {
+    payOrder(shop.shop, cashier.order.value!.orderNo)
+    return 'paid'
+  })
 
   await cashier.pay()
 
@@ -78,6 +82,30 @@ it('pays orders that belong together as one, whichever was opened', async () => 
     `/pages/order/paySuccessPages?jump=redirectTo&money=${amount}&order_number=${rootOrderNo}`,
   )
   expect([localStore.getpayMoney(), localStore.getorder_number()]).toEqual([amount, rootOrderNo])
+})
+
+it("takes the acquirer's word for nothing while the order is unpaid, and can pay again", async () => {
+  shop.reply(WAREHOUSE, { returnCode: 0, object: { countryTypeV2: 2 } })
+  const cashier = await openSingle()
+  pay.mockResolvedValue('paid')
+  await cashier.pay()
+  expect(gotoPage).not.toHaveBeenCalled()
+  expect(cashier.pay.isRunning).toBe(false)
+})
+
+it('hands nothing to the phone when the cashier was left during the pay call', async () => {
+  const { orderNo } = (await unpaidOrders())[0]!
+  const page = effectScope()
+  const cashier = await page.run(() => openCashier(orderNo))!
+  const late = held()
+  shop.reply(DIRECT, late.reply)
+  const paying = cashier.pay()
+  page.stop()
+  late.release()
+  await paying
+  expect(shop.calls(DIRECT)).toHaveLength(1)
+  expect(pay).not.toHaveBeenCalled()
+  expect(toast).not.toHaveBeenCalled()
 })
 
 it('pays once for any number of taps', async () => {
@@ -144,13 +172,13 @@ it.each([
 it('tells why an order cannot be paid, and where to look for it', async () => {
   const { orderNo } = (await unpaidOrders())[0]!
   payOrder(shop.shop, orderNo)
-  const text = (name: string, button = '查看全部订单') => ({ text: name, button })
+  const text = (name: string, way = 'allOrders') => ({ text: name, way })
   expect((await openCashier(orderNo)).notice.value).toEqual(text('您的订单当前状态为 待发货 '))
   expect((await openCashier('')).notice.value).toEqual(text('订单查询失败，请重新访问付款页面!'))
-  expect((await openCashier('1')).notice.value).toEqual(text('订单不存在', '重新加载'))
+  expect((await openCashier('1')).notice.value).toEqual(text('订单不存在', 'reload'))
   shop.reply(GROUP, { returnCode: 0, object: { orderNo: 'TG1', status: 'CANCEL', paymentFee: 1 } })
   expect((await openCashier('TG1')).notice.value).toEqual(
-    text('您的团购订单状态有变更，请重新访问付款页面!', '查看团购订单'),
+    text('您的团购订单状态有变更，请重新访问付款页面!', 'groupOrders'),
   )
 })
 

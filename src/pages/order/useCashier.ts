@@ -3,15 +3,23 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
-import { failureText, request } from '@/common/server/request'
+import { failureText, ignoreFailure, toastFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { currentPage, host, type Query, writeQuery } from '@/host'
+import { type Query, writeQuery } from '@/host'
 import { NotOffered, type PayOutcome } from '@/platform'
 import { findPayableOrder, isGroupNumber, type PayableOrder } from './payableOrder'
-import { createPayment, payOnPhone, payRoutes, prepareAcquirer, type PayMethod, type PayRoute } from './payments'
+import {
+  createPayment,
+  payOnPhone,
+  payRoutes,
+  prepareAcquirer,
+  type Payment,
+  type PayMethod,
+  type PayRoute,
+} from './payments'
 
-const ALL_ORDERS = '查看全部订单'
-const GROUP_ORDERS = '查看团购订单'
+const ways = { allOrders: '查看全部订单', groupOrders: '查看团购订单', reload: '重新加载' }
 const NOT_FOUND = '订单查询失败，请重新访问付款页面!'
 
 const groupOrders = '/pages/packageGroup/pages/myGroupBuyPage?isLogin=1&jump=redirectTo'
@@ -20,12 +28,11 @@ const orderList = (tab: number) => `/pages/order/showOrder?orderStatus=${tab}&ju
 /** Stands in place of the payment: why there is none, and the button that leads on. */
 interface Notice {
   text: string
-  button?: string
+  way?: keyof typeof ways
 }
 
 /** The last stop of every purchase: it looks the order up by its number, pays it once and leads on to the result. */
 export function useCashier(query: Query) {
-  const page = currentPage()
   const order = shallowRef<PayableOrder>()
   const notice = shallowRef<Notice | undefined>({ text: '订单信息加载中，请稍等...' })
   /** Missing until the warehouse told how its orders are paid. */
@@ -40,18 +47,19 @@ export function useCashier(query: Query) {
   let steps = ['00']
   const step = (code: string) => void steps.push(code)
 
+  const noticeButton = computed(() => notice.value?.way && ways[notice.value.way])
   const title = computed(() => (route.value?.isAcquirer ? '支付方式' : '选择支付方式'))
 
   async function load() {
     notice.value = { text: '订单信息加载中，请稍等...' }
     if (!orderNo) {
-      notice.value = { text: NOT_FOUND, button: ALL_ORDERS }
+      notice.value = { text: NOT_FOUND, way: 'allOrders' }
       return
     }
     try {
       show(await findPayableOrder(orderNo, step))
     } catch (error) {
-      notice.value = { text: failureText(error) || '查询订单异常，请稍后再试！', button: '重新加载' }
+      notice.value = { text: failureText(error, '查询订单异常，请稍后再试！'), way: 'reload' }
       return
     }
     if (order.value?.state === 'unpaid') await loadRoute()
@@ -59,8 +67,8 @@ export function useCashier(query: Query) {
 
   function show(found: PayableOrder | undefined) {
     order.value = found
-    const button = isGroupNumber(orderNo) ? GROUP_ORDERS : ALL_ORDERS
-    if (!found) notice.value = { text: NOT_FOUND, button }
+    const way = isGroupNumber(orderNo) ? 'groupOrders' : 'allOrders'
+    if (!found) notice.value = { text: NOT_FOUND, way }
     else if (found.state === 'unpaid') {
       notice.value = undefined
       orderNo = found.orderNo
@@ -69,7 +77,7 @@ export function useCashier(query: Query) {
       localStore.setLumo_orvell_pay_orderNo(orderNo)
     } else {
       const text = found.group ? '您的团购订单状态有变更，请重新访问付款页面!' : `您的订单当前状态为 ${found.stateText}`
-      notice.value = { text, button }
+      notice.value = { text, way }
     }
   }
 
@@ -92,11 +100,11 @@ export function useCashier(query: Query) {
   async function checkOrder() {
     try {
       const found = await findPayableOrder(orderNo, step)
-      if (found?.state === 'paid') void leave(found)
+      if (found?.state === 'paid') void showResult(found)
       else show(found)
       return found?.state === 'unpaid'
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
       return false
     }
   }
@@ -104,12 +112,9 @@ export function useCashier(query: Query) {
   const canBePaid = () => (checking ??= checkOrder().finally(() => (checking = undefined)))
 
   /** Once, though the phone's answer and the look at the order may both tell that it is paid. */
-  const leave = oneAttempt(async (_, found?: PayableOrder) => {
-    const next = isGroup ? await groupPage(found) : resultPage()
-    // Whoever went elsewhere meanwhile isn't fetched back.
-    if (host.pages.at(-1) !== page) return
-    schemeHandler.gotoPage(next)
-    return oneAttempt.done
+  const showResult = oneAttempt(async ({ whileOpen, leave }, found?: PayableOrder) => {
+    const next = isGroup ? await whileOpen(groupPage(found)) : resultPage()
+    return leave(() => schemeHandler.gotoPage(next))
   })
 
   function resultPage() {
@@ -118,7 +123,7 @@ export function useCashier(query: Query) {
   }
 
   async function groupPage(found?: PayableOrder) {
-    const { group } = found ?? (await findPayableOrder(orderNo, step).catch(() => undefined)) ?? {}
+    const { group } = found ?? (await findPayableOrder(orderNo, step).catch(ignoreFailure)) ?? {}
     if (!group) return groupOrders
     const { groupItemSkuId, groupId, groupConfigObject } = group
     const name = groupConfigObject?.initiatorGuiderMobile ? 'privateGroupDetailPage' : 'groupDetailPage'
@@ -129,28 +134,33 @@ export function useCashier(query: Query) {
   let comeBack: (outcome: PayOutcome) => void = () => {}
 
   /** Until the phone answers or the shopper is back, whichever is first. */
-  async function payAndReturn() {
-    const payment = await createPayment(orderNo, method.value, route.value!)
+  function payAndReturn(payment: Payment) {
     const returned = new Promise<PayOutcome>((resolve) => (comeBack = resolve))
-    const answered = payOnPhone(payment)
-    // Good news count even when they come late.
-    answered.then(
-      (outcome) => void (outcome === 'paid' && leave()),
-      () => {},
-    )
+    const answered = payOnPhone(payment).then(async (outcome) => {
+      // Whatever the acquirer's plug-in answers, only the order itself tells whether it is paid.
+      if (route.value!.isAcquirer) {
+        await canBePaid()
+        return 'unknown'
+      }
+      // It counts even when it comes late.
+      if (outcome === 'paid') void showResult()
+      return outcome
+    })
     return Promise.race([answered, returned])
   }
 
-  const pay = oneAttempt(async () => {
+  const pay = oneAttempt(async ({ whileOpen }) => {
     if (!route.value) return loadRoute()
-    if (hasStarted && !(await canBePaid())) return
+    const chosen = method.value
+    if (hasStarted && !(await whileOpen(canBePaid()))) return
     hasStarted = true
     try {
-      const outcome = await payAndReturn()
+      const outcome = await payAndReturn(await whileOpen(createPayment(orderNo, chosen, route.value)))
       if (outcome === 'paid') return oneAttempt.done
       if (outcome === 'failed') showPrompt.LUMOshowToast('支付失败，请重新支付')
     } catch (error) {
-      showPrompt.LUMOshowToast(error instanceof NotOffered ? error.message : failureText(error))
+      if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
+      else toastFailure(error)
     }
   })
 
@@ -163,9 +173,10 @@ export function useCashier(query: Query) {
     else if (!order.value) void load()
   }
 
-  function followNotice(button: string | undefined) {
-    if (button === ALL_ORDERS) schemeHandler.gotoPage(orderList(0))
-    else if (button === GROUP_ORDERS) schemeHandler.gotoPage(groupOrders)
+  function followNotice() {
+    const way = notice.value?.way
+    if (way === 'allOrders') schemeHandler.gotoPage(orderList(0))
+    else if (way === 'groupOrders') schemeHandler.gotoPage(groupOrders)
     else void load()
   }
 
@@ -175,5 +186,5 @@ export function useCashier(query: Query) {
     if (await showPrompt.confirm(question)) schemeHandler.gotoPage(orderList(1))
   }
 
-  return { order, notice, route, payee, title, method, enter, pay, followNotice, goBack }
+  return { order, notice, noticeButton, route, payee, title, method, enter, pay, followNotice, goBack }
 }

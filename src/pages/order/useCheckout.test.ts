@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
@@ -6,12 +7,13 @@ import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { allGoods } from '@gateway/model/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { after, held, noNetwork, openShop } from '@gateway/testing'
 import type { ConfirmLine, OrderConfirm } from './calls'
 import { useCheckout } from './useCheckout'
 
 const CONFIRM = 'ORDERTK/order/v2/confirmOrder'
 const CREATE = 'ORDERTK/order/v2/createOrder'
+const SPLIT = 'ORDERTK/order/v2/buildShare'
 const IS_REAL = 'MEMBERTK/realName/v1/isReal'
 const ADD_NAME = 'MEMBERTK/realName/v1/addRealName'
 const ID_CARD = 'MEMBERTK/identity/v1/findApproveIdCard'
@@ -55,7 +57,15 @@ const onLine = (fields: Partial<ConfirmLine>) => (order: OrderConfirm) =>
 
 async function checkout(codes = 'S654000191586', qty = '1') {
   const page = useCheckout({ codes, qty })
-  await page.show()
+  await page.order.show()
+  return page
+}
+
+/** The shop would refuse a second order with a spent coupon, and so hide a broken latch. */
+async function withoutCoupons() {
+  const page = await checkout()
+  const none = { olderCoupon: '', goodsCoupon: '', memberCoupon: '', usesGold: false, usesCashBack: false }
+  Object.assign(page.order.choices, none)
   return page
 }
 
@@ -125,7 +135,7 @@ describe('placing an order', () => {
   ])('creates one order for three taps, with %s', async (_, answer) => {
     const shop = openShop()
     shop.reply(CREATE, answer)
-    const { submit } = await checkout()
+    const { submit } = await withoutCoupons()
     await Promise.all([submit(), submit(), submit()])
     await submit()
 
@@ -133,15 +143,76 @@ describe('placing an order', () => {
     expect(gotoPage).toHaveBeenCalledOnce()
   })
 
-  it('shows the unpaid orders when no reply came, and places no second one', async () => {
+  it.each([
+    ['no reply came', noNetwork],
+    ['a gateway timed out', () => Response.json({ status: 504, error: 'Gateway Timeout' }, { status: 504 })],
+  ])('shows the unpaid orders when %s, and places no second one', async (_, answer) => {
     const shop = openShop()
     const { submit } = await checkout()
-    shop.reply(CREATE, noNetwork)
+    shop.reply(CREATE, answer)
     await submit()
     await submit()
 
     expect(shop.calls(CREATE)).toHaveLength(1)
     expect(push).toHaveBeenCalledExactlyOnceWith('/pages/order/showOrder?orderStatus=1&isLogin=1')
+  })
+
+  it.each([
+    ['names no order', false, null, /showOrder\?orderStatus=1&.*redirectTo/],
+    ['leaves nothing to pay', false, { orderNo: '7', paymentFee: 0 }, /showOrder\?type=2/],
+    ['asks for money that the page did not', true, { orderNo: '7', paymentFee: 10 }, /orderNo=7&salesTotalFee=10&/],
+    ['names no amount for a paid-up order', true, { orderNo: '7' }, /showOrder\?type=2/],
+  ])('follows a success that %s', async (_, isPaidUp, object, next) => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => Object.assign(confirmed, { fuliFree: 0, userTotalBalanceCash: 9999 }))
+    shop.reply(CREATE, { returnCode: 0, object })
+    const { submit, order } = await checkout()
+    Object.assign(order.choices, { usesBalance: isPaidUp, payPassword: '123456' })
+    expect(order.amounts.value!.totalPrice === '0').toBe(isPaidUp)
+    await submit()
+    await submit()
+
+    expect(shop.calls(CREATE)).toHaveLength(1)
+    expect(gotoPage).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(next))
+    expect(toast.mock.calls.flat()).toEqual(next.source.includes('type=2') ? ['支付成功!'] : [])
+  })
+
+  it('sends nothing when a choice changed while a gate waited', async () => {
+    const shop = openShop()
+    const { submit, order } = await checkout()
+    Object.assign(order.choices, { usesBalance: true, payPassword: '123456' })
+    const submitting = submit()
+    await order.toggleBalance()
+    await submitting
+    expect(shop.calls(CREATE)).toEqual([])
+    expect(toast).toHaveBeenLastCalledWith('订单信息已更新，请确认后重新提交')
+  })
+
+  it('keeps the balance off when a card top-up becomes known after the tap', async () => {
+    const shop = openShop()
+    const { submit, order } = await checkout()
+    const { totalPrice } = order.amounts.value!
+    const submitting = submit()
+    systemStore.updateBalanceRechargeCount(1)
+    expect(order.amounts.value!.totalPrice).toBe(totalPrice)
+    await submitting
+    expect(shop.calls(CREATE)).toMatchObject([{ paymentFee: totalPrice }])
+  })
+
+  it.each([
+    ['a gate waits', SPLIT, 0],
+    ['the order is being created', CREATE, 1],
+  ] as const)('opens nothing when the page is closed while %s', async (_, path, orders) => {
+    const shop = openShop()
+    const page = effectScope()
+    const { submit } = await page.run(checkout)!
+    shop.reply(path, (_, usual) => {
+      page.stop()
+      return usual()
+    })
+    await submit()
+    expect(shop.calls(CREATE)).toHaveLength(orders)
+    expect(gotoPage).not.toHaveBeenCalled()
   })
 
   it('can be tried again after a refusal, with everything as it was', async () => {
@@ -203,9 +274,9 @@ describe('what stops an order', () => {
     const shop = openShop()
     confirmWith(shop, onLine({ isFollow: 'Y' }))
     shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '未关注公众号' })
-    const { submit, followTip } = await checkout()
+    const { submit, order } = await checkout()
     await submit()
-    expect(followTip.value).toBe('account')
+    expect(order.tip.value).toBe('account')
 
     shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: 0 })
     await submit()
@@ -303,7 +374,124 @@ describe('identity', () => {
   })
 })
 
+describe('a change of address', () => {
+  async function backFromBook(shop: Shop, warehouse: string, change: object) {
+    const page = await checkout(goodsFrom(shop, warehouse)[0]!.code)
+    page.order.openAddressBook()
+    const address = { ...page.order.choices.address!, ...change }
+    push.mock.calls[0]![1]!.channel!.emit('acceptDataFromOpenedPage', { address })
+    return page
+  }
+
+  it('voids the ID verdict at once, and the next tap checks the new consignee', async () => {
+    const shop = openShop()
+    const { order, submit } = await backFromBook(shop, '菜鸟', { idCard: '110101199003070011' })
+    expect(order.identity.certificate.value).toBe('unknown')
+    await submit()
+    expect(order.identity.missing.value).toBe('consignee')
+    expect(shop.calls(CREATE)).toEqual([])
+  })
+
+  it('voids the stock verdict at once, and the next tap checks the new region', async () => {
+    const shop = openShop()
+    const { order, submit } = await backFromBook(shop, '京东', { address: '新街1号' })
+    expect(order.regional.stock.value).toBe('unknown')
+    shop.reply(STOCK, { returnCode: 0, stockStateList: [] })
+    await submit()
+    expect(order.regional.stock.value).toBe('missing')
+    expect(shop.calls(CREATE)).toEqual([])
+  })
+
+  it('orders nothing until the address book has answered, and finds the address by value', async () => {
+    const shop = openShop()
+    const { order, submit } = await backFromBook(shop, '自营', {})
+    const book = [{ ...order.choices.address, recvAddressId: Number(order.choices.address!.recvAddressId) }]
+    const late = held()
+    shop.reply('MEMBERTK/address/v1/findAddressList', () =>
+      late.reply(null, async () => Response.json({ returnCode: 0, object: book })),
+    )
+    shop.reply(CONFIRM, noNetwork)
+    const showing = order.show()
+    await submit()
+    expect(shop.calls(CREATE)).toEqual([])
+    late.release()
+    await showing
+    expect(order.choices.address).not.toBeNull()
+  })
+})
+
+describe('an incomplete record', () => {
+  it('counts missing amounts as 0, names no supplier and shows the 禾岚券 that it deducts', async () => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => {
+      const couponList = [{ couponNo: 'C', couponDefName: '禾岚券', money: 30 }]
+      Object.assign(confirmed, { userTotalBalanceCash: null, cashBackBalanceTotal: null, jdSupperId: null, couponList })
+      Object.assign(confirmed.confirmProductList[0]!, { supplierId: null, activityId: 'A1' })
+    })
+    const { order } = await checkout()
+    expect(order.amounts.value).toMatchObject({ balanceMoneyTotal: '0', cashBackMoneyTotal: '0' })
+    expect(order.record.value).toMatchObject({ regionalLines: [], takesOlderCoupons: true })
+  })
+
+  it('fails to load when it cannot be priced', async () => {
+    const shop = openShop()
+    confirmWith(shop, onLine({ salesPriceTotal: '面议' }))
+    // The fault is reported as a rejection that nobody handles.
+    const report = vi.spyOn(Promise, 'reject').mockResolvedValue(undefined as never)
+    const { order } = await checkout()
+    report.mockRestore()
+    expect([order.status.value, order.record.value]).toEqual(['failed', undefined])
+  })
+
+  it('asks for the real name when the address has no ID number to register', async () => {
+    const shop = openShop()
+    shop.reply(IS_REAL, { returnCode: -1, message: '未实名' })
+    confirmWith(shop, (confirmed) => {
+      confirmed.isRealName = 'Y'
+      Object.assign(confirmed.memberAddrList![0]!, { idCard: null })
+    })
+    expect((await checkout()).order.identity.missing.value).toBe('buyer')
+  })
+
+  it('leads to the address book from a store pick-up that needs a consignee', async () => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => Object.assign(confirmed, { fetchGood: 2, isCardno: 'Y', memberAddrList: null }))
+    confirm.mockResolvedValue(true)
+    await (await checkout()).submit()
+    expect(push).toHaveBeenCalledWith('/pages/address/addressList?source=1', expect.anything())
+  })
+})
+
 describe('a record that comes anew', () => {
+  it('cannot be ordered until it is there, and is not replaced by an older answer', async () => {
+    const shop = openShop()
+    const { order, submit } = await checkout()
+    const late = held()
+    shop.reply(CONFIRM, late.reply)
+    const older = order.load()
+    await submit()
+    expect(shop.calls(CREATE)).toEqual([])
+
+    confirmWith(shop, (confirmed) => (confirmed.userTotalBalanceCash = 777))
+    await order.load()
+    late.release()
+    await older
+    expect(order.record.value!.balance).toBe(777)
+  })
+
+  it('does not offer the points exchange again after one that may have gone through', async () => {
+    const shop = openShop()
+    const POINTS = 'SNSTC/sns/balance/v1/queryPointPay'
+    shop.reply(POINTS, { returnCode: 0, object: { score: 600, exchange_money: '0.01' } })
+    shop.reply('RODUvo/yx/api/Rechrage/doPointRecharge', noNetwork)
+    const { points } = await checkout()
+    await vi.waitFor(() => expect(points.isOpen.value).toBe(true))
+    shop.reply(POINTS, { returnCode: 0, object: { score: 601, exchange_money: '0.01' } })
+    await points.exchange()
+    await vi.waitFor(() => expect(points.points.value.score).toBe(601))
+    expect(points.isOpen.value).toBe(false)
+  })
+
   it('keeps what was chosen, but no coupon or address that is gone', async () => {
     const shop = openShop()
     const { order } = await checkout()
@@ -330,6 +518,7 @@ describe('a record that comes anew', () => {
     await order.load()
     expect(order.status.value).toBe('failed')
     expect(order.record.value).toBeDefined()
+    expect(toast).toHaveBeenLastCalledWith(order.problem.value)
   })
 })
 
@@ -349,8 +538,9 @@ it('sells goods of a regional supplier only where they are in stock', async () =
   const { order } = await checkout(`${first!.code},${second!.code}`, '1,1')
   expect(order.regional.stock.value).toBe('fine')
 
-  const answer = [first, second].map((goods, index) => ({ skuQuantity: { skuId: goods!.code }, areaStockState: index }))
+  confirmWith(shop, (confirmed) => confirmed.confirmProductList.forEach((line, place) => (line.erpCode = `${place}`)))
+  const answer = [0, 1].map((skuId) => ({ skuQuantity: { skuId }, areaStockState: skuId }))
   shop.reply(STOCK, { returnCode: 0, stockStateList: answer })
-  await order.regional.checkStock()
-  expect([first, second].map((goods) => order.regional.isMissing(goods!.code))).toEqual([true, false])
+  await order.load()
+  expect(['0', '1'].map(order.regional.isMissing)).toEqual([true, false])
 })

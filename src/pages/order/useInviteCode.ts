@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
 
 /** The code under which the shopper was invited. Only a label depends on it: a failure is left at that. */
 export function useInviteCode() {
@@ -12,7 +13,7 @@ export function useInviteCode() {
       const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
       inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
     } catch (error) {
-      failureText(error)
+      ignoreFailure(error)
     }
   }
 

@@ -1,10 +1,13 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { firstChoices, type OrderChoices } from '@/common/order/choices'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { allGoods } from '@gateway/model/goods'
 import { openShop } from '@gateway/testing'
-import { plainAmounts, type PlainRecord } from './plainAmounts'
+import type { OrderConfirm } from './calls'
+import type { CheckoutRecord } from './confirmation'
+import { plainAmounts } from './plainAmounts'
+import { useFollowOffer } from './useFollowOffer'
 import { usePlainCheckout } from './usePlainCheckout'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
@@ -17,7 +20,16 @@ beforeEach(() => {
   gotoPage.mockReturnValue()
 })
 
-const amountsOf = (record: Partial<PlainRecord>, choices: Partial<OrderChoices> = {}) => {
+afterEach(() => vi.useRealTimers())
+
+const confirmWith = (shop: ReturnType<typeof openShop>, change: (order: OrderConfirm) => unknown) =>
+  shop.reply('ORDERTK/order/v2/confirmOrder', async (_, usual) => {
+    const reply = await (await usual()).json()
+    change(reply.object)
+    return reply
+  })
+
+const amountsOf = (record: Partial<CheckoutRecord>, choices: Partial<OrderChoices> = {}) => {
   const whole = {
     goodsTotal: 100,
     promotion: 0,
@@ -33,13 +45,13 @@ const amountsOf = (record: Partial<PlainRecord>, choices: Partial<OrderChoices> 
     memberCoupons: [],
     addresses: [],
     ...record,
-  } as unknown as PlainRecord
+  } as unknown as CheckoutRecord
   return plainAmounts(whole, { ...firstChoices(whole), usesBalance: true, ...choices })
 }
 
 const coupon = (money: number) => [{ couponNo: 'C', couponDefName: '禾岚券', money }]
 
-it.each<[string, Partial<PlainRecord>, cashBack: string, balance: string, payable: string]>([
+it.each<[string, Partial<CheckoutRecord>, cashBack: string, balance: string, payable: string]>([
   ['a coupon above the price', { goodsTotal: 30, olderCoupons: coupon(50) }, '0.00', '0.00', '0.00'],
   [
     'a floor under the coupon',
@@ -69,7 +81,7 @@ it('agrees with the shop, whatever is ordered and chosen', async () => {
           warehouse.name === name && stock > 5 && state === 'selling' && minimum === 1,
       )
       const page = usePlainCheckout({ codes: `${first!.code},${second!.code}`, qty: '2,1' })
-      await page.show()
+      await page.order.show()
       Object.assign(page.order.choices, { ...choices, payPassword: '123456' })
       await page.submit()
       expect(toast.mock.calls.flat(), name).not.toContain('订单金额有变动，请返回后重新下单')
@@ -81,15 +93,36 @@ it('agrees with the shop, whatever is ordered and chosen', async () => {
 
 it('offers to take a single piece along, and tells the shop where the shopper lives', async () => {
   const shop = openShop()
-  const { show, submit, order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
-  await show()
-  await vi.waitFor(() => expect(order.delivery.value).toBe('spot'))
+  const { submit, order, spot } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
+  confirmWith(shop, ({ memberAddrList }) => (memberAddrList![0]!.recvMobile = '13900139000'))
+  await order.show()
+  expect(spot.consignee.value).toEqual({ name: '林晓禾', idNo: '330203********0029' })
   await submit()
   expect(shop.calls(CREATE)).toMatchObject([
-    { isUsePutOnSpot: 'Y', onSpotMobile: '13800138000', memberDlvAddressId: order.choices.address!.recvAddressId },
+    { isUsePutOnSpot: 'Y', onSpotMobile: '13900139000', memberDlvAddressId: order.choices.address!.recvAddressId },
   ])
 
   const two = usePlainCheckout({ codes: 'S654000191586', qty: '2' })
-  await two.show()
+  await two.order.show()
   expect([two.order.record.value!.allowsSpot, two.order.delivery.value]).toEqual([false, 'home'])
+})
+
+it('counts sums that the confirmation leaves out as 0, and asks for no gift without coupons', async () => {
+  const shop = openShop()
+  confirmWith(shop, (confirmed) => Object.assign(confirmed, { promoFeeTotal: undefined, couponList: null }))
+  const { order, submit } = usePlainCheckout({ codes: 'S654000191586', qty: '2' })
+  await order.show()
+  await submit()
+  expect(order.amounts.value?.promoFeeTotal).toBe('0')
+  expect(shop.calls(CREATE)).toMatchObject([{ cashBackFeeGive: '0' }])
+})
+
+it.each([
+  ['10:00:00', 0],
+  ['10:05:00', 1],
+])('at %s sends %i follow checks', async (time, count) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2026-05-01 ${time}`) })
+  const shop = openShop()
+  await useFollowOffer().offerToFollow()
+  expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toHaveLength(count)
 })

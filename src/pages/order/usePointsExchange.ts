@@ -1,9 +1,10 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { ignoreFailure, toastFailure } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
 import {
   exchangePoints,
@@ -13,24 +14,26 @@ import {
   worthOf,
   type Points,
 } from '@/common/wallet/pointsExchange'
+import type { CheckoutRecord } from './confirmation'
 
 /** From so many points on the exchange offers itself. */
 const MANY_POINTS = 500
 
-/** Turns the member's points into balance, by itself as many as the order needs. `reload` shows the new balance. */
-export function usePointsExchange(payable: () => string, reload: () => unknown) {
+/** Turns the member's points into balance, by itself as many as the order needs. */
+export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage<CheckoutRecord>) {
   const points = ref<Points>({ score: 0, rate: 0 })
   const typed = ref('')
   const isOpen = ref(false)
   const ask = newestOnly()
-  let wasExchanged = false
+  /** Also after a failure, which may have taken the points all the same, it no longer offers itself. */
+  let wasTried = false
 
-  const canExchange = computed(() => points.value.score > 0 && points.value.rate > 0)
+  const canExchange = computed(() => !!record.value?.takesPoints && points.value.score > 0 && points.value.rate > 0)
   const worth = computed(() => worthOf(parseInt(typed.value) || 0, points.value.rate))
   const worthOfAll = computed(() => worthOf(points.value.score, points.value.rate))
 
   function propose() {
-    typed.value = String(pointsFor(payable(), points.value))
+    typed.value = String(pointsFor(amounts.value?.totalPrice ?? '0', points.value))
     isOpen.value = true
   }
 
@@ -42,14 +45,14 @@ export function usePointsExchange(payable: () => string, reload: () => unknown) 
       if (!isCurrent()) return
       points.value = found
     } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
+      if (!isCurrent()) return ignoreFailure(error)
       points.value = { score: 0, rate: 0 }
-      showPrompt.LUMOshowToast(text)
-      return
+      return toastFailure(error)
     }
-    if (canExchange.value && points.value.score > MANY_POINTS && !wasExchanged && !isOpen.value) propose()
+    if (wasTried || isOpen.value || isFrozen.value) return
+    if (canExchange.value && points.value.score > MANY_POINTS) propose()
   }
+  watch(record, (confirmed) => confirmed?.takesPoints && find())
 
   /** Tells what is wrong with the typed number; resolves to whether it is fine. */
   function verify() {
@@ -58,17 +61,18 @@ export function usePointsExchange(payable: () => string, reload: () => unknown) 
     return !problem
   }
 
-  const exchange = oneAttempt(async () => {
+  const exchange = oneAttempt(async ({ whileOpen }) => {
     if (!verify()) return
     isOpen.value = false
+    wasTried = true
     try {
       showPrompt.LUMOshowToast(await exchangePoints(parseInt(typed.value), { loading: true }))
-      wasExchanged = true
     } catch (error) {
-      showPrompt.LUMOshowToast(failureText(error))
+      toastFailure(error)
     }
     // Without an answer the points may be gone all the same.
-    await reload()
+    await whileOpen()
+    await load()
   })
 
   return {
@@ -78,7 +82,6 @@ export function usePointsExchange(payable: () => string, reload: () => unknown) 
     canExchange,
     worth,
     worthOfAll,
-    find,
     propose,
     verify,
     exchange,

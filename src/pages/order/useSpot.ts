@@ -1,47 +1,40 @@
-import { ref } from 'vue'
+import { computed, watch, type Ref } from 'vue'
+import { toFormat } from '@/common/base/formatString'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'
+import { NO_ADDRESS } from '@/common/order/gates'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** Goods that the shopper takes along at the shop: who takes them, and under which number. */
-export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
-  const isSheetOpen = ref(false)
+/** Goods that are taken along at the shop: who takes them, and how the shopper chooses that. */
+export interface Spot {
+  consignee: Readonly<Ref<{ name?: string; idNo?: string }>>
+  takeAlong: () => unknown
+}
 
-  async function findMobile() {
-    try {
-      return await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
-    } catch (error) {
-      ignoreFailure(error)
-      return ''
-    }
-  }
-
+/** The buyer takes them, under the account's number. */
+export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identity): Spot {
   async function findBuyer() {
-    if (buyer.value) return true
-    try {
-      const fields = { memberId: localStore.getMemberID() }
-      buyer.value = (await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })).object
-      return true
-    } catch (error) {
-      ignoreFailure(error)
-      return false
-    }
+    const fields = { memberId: localStore.getMemberID() }
+    const reply = await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true }).catch(ignoreFailure)
+    return reply?.object
   }
 
-  async function takeAlong() {
-    const mobile = await findMobile()
+  /** Resolves to what hinders it. */
+  async function prepare() {
+    const mobile = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber()).catch(ignoreFailure)
     if (!mobile) return '获取联系方式失败，请重新尝试！'
-    if (!(await findBuyer())) return '获取实名认证失败，请重新尝试！'
+    buyer.value ??= await findBuyer()
+    if (!buyer.value) return '获取实名认证失败，请重新尝试！'
     choices.spotMobile = mobile
     choices.isOnSpot = true
   }
 
-  async function choose(chosen: 1 | 2) {
-    isSheetOpen.value = false
-    if (chosen === 1 && realName.value === 'missing') {
+  async function takeAlong() {
+    if (realName.value === 'missing') {
       const goes = await showPrompt.confirm({
         message: '购买保税区商品需要实名认证，您需要先完成实名认证才能选择自提',
         cancelText: '稍后认证',
@@ -51,11 +44,24 @@ export function useSpot(choices: OrderChoices, { realName, buyer }: Identity) {
       return
     }
     choices.isOnSpot = false
-    if (chosen === 2) return
     const hide = showPrompt.showLoading('加载中')
-    const problem = await takeAlong().finally(hide)
+    const problem = await prepare().finally(hide)
     if (problem) showPrompt.LUMOshowToast(problem)
   }
 
-  return { isSheetOpen, choose }
+  const consignee = computed(() => ({ name: buyer.value?.realName, idNo: toFormat(buyer.value?.realIdcard, 6, 8) }))
+  return { consignee, takeAlong }
+}
+
+/** The consignee of the chosen address takes them. */
+export function useAddressSpot(choices: OrderChoices): Spot {
+  watch(
+    () => choices.address?.recvMobile ?? '',
+    (mobile) => (choices.spotMobile = mobile),
+    { flush: 'sync' },
+  )
+  return {
+    consignee: computed(() => ({ name: choices.address?.recvLinkman, idNo: choices.address?.idNo })),
+    takeAlong: () => (choices.address ? (choices.isOnSpot = true) : showPrompt.LUMOshowToast(NO_ADDRESS)),
+  }
 }

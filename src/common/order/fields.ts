@@ -1,0 +1,68 @@
+// The fields that the creating calls share, under the server's names.
+import { getCurPageS } from '@/common/server/pageTrail'
+import { md5 } from '@/common/server/signing'
+import { localStore } from '@/common/storage/localStore'
+import { readRecord } from '@/common/storage/store'
+import type { Query } from '@/host'
+import { chosenCoupons } from './choices'
+import type { Order } from './useOrder'
+
+/** Where the order goes, under the names that all creation calls share. */
+export function deliveryFields({ delivery, record, choices }: Order) {
+  if (delivery === 'spot') return { isUsePutOnSpot: 'Y' as const, onSpotMobile: choices.spotMobile }
+  if (delivery === 'fixed' && record.store) {
+    const { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel } = record.store
+    return { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel }
+  }
+  if (delivery === 'point' && choices.point) {
+    const { selfTakeNo, selfTakeStoreName } = choices.point
+    return { selfTakeNo, selfTakeStoreName }
+  }
+  return { memberDlvAddressId: choices.address?.recvAddressId }
+}
+
+/** What the balance pays, with the password for it. */
+export const balanceFields = ({ amounts, choices }: Order) =>
+  Number(amounts.balanceMoneyTotal) > 0
+    ? { balanceValue: amounts.balanceMoneyTotal, payPassword: md5(choices.payPassword) }
+    : {}
+
+export function couponFields({ record, choices }: Order) {
+  const { older, goods, member } = chosenCoupons(record, choices)
+  return { couponNo: older?.couponNo, couponsOrderItemNo: goods?.couponsNo, couponsOrderMemberNo: member?.couponsNo }
+}
+
+export const cashBackFields = ({ amounts, choices }: Order) => ({
+  cashBackFeeUser: amounts.cashBackMoneyTotal ?? '0',
+  fdswitch: choices.usesCashBack,
+})
+
+/** The guide who is credited with a campaign order: the link's, else the member's own, else the last sharer. */
+export const creditedGuide = (query: Query) =>
+  query.tag || localStore.getLumo_my_tag() || localStore.getShareTag() || undefined
+
+const HAND_OFF = 'thirdPartyInfo'
+
+type HandOff = Record<string, { thirdPartyFlow?: string; thirdPartyObjectId?: string; cpages?: string }>
+
+/** Which pages and campaigns sold the goods, as their pages left it. What other goods left is none of this order's. */
+export function attributionFields(codes: string) {
+  const ordered = codes.split(',')
+  const sold = Object.entries(readRecord<HandOff>(HAND_OFF) ?? {}).filter(([code]) => ordered.includes(code))
+  if (!sold.length) return {}
+  const ownStep = getCurPageS().split(',').at(-1)
+  return {
+    thirdPartyInfo: JSON.stringify(
+      sold.map(([singleCode, entry]) => ({
+        singleCode,
+        thirdPartyFlow: entry?.thirdPartyFlow ?? '',
+        thirdPartyObjectId: entry?.thirdPartyObjectId ?? '',
+      })),
+    ),
+    paths: JSON.stringify(
+      sold.map(([singleCode, entry]) => ({ singleCode, paths: entry?.cpages ? `${entry.cpages},${ownStep}` : '' })),
+    ),
+  }
+}
+
+export const clearAttribution = () => localStore.removeStorageSync(HAND_OFF)

@@ -1,0 +1,33 @@
+import { computed, ref, type Ref } from 'vue'
+import { couponGoodsPage, nextReduction, reductionFor } from '@/common/coupons/coupons'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { ignoreFailure } from '@/common/server/failure'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { CheckoutRecord } from './confirmation'
+
+/** What an order lacks to reach the next coupon for large orders. */
+export function useReductionOffer(record: Readonly<Ref<CheckoutRecord | undefined>>) {
+  const reduction = ref<ReturnType<typeof reductionFor>>(null)
+  const next = computed(
+    () => reduction.value && record.value && nextReduction(reduction.value.coupons, record.value.goodsTotal),
+  )
+
+  async function find() {
+    const path = 'MARKNEW/mark/coupons/getFullReductionCoupons'
+    const reply = await request.LumoRequest(path, { channel: localStore.getTerminalType() }).catch(ignoreFailure)
+    reduction.value = reply ? reductionFor(reply.object, 'useMarketing') : null
+  }
+
+  /** The list takes the page's place: what is bought there makes another order. */
+  function open() {
+    if (!next.value || !reduction.value) return
+    const { accrule, couponsBatchCode } = next.value
+    const offer = { name: reduction.value.name, accrule: Math.min(accrule, 100), batchCode: couponsBatchCode }
+    schemeHandler.gotoPage(
+      `${couponGoodsPage(offer)}&warehouseId=${record.value!.mergeWarehouseId}&need_login=0&jump=redirectTo`,
+    )
+  }
+
+  return { next, find, open }
+}
