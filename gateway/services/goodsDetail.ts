@@ -170,12 +170,12 @@ const answers: Answers = {
     )
   },
 
-  'MEMBERTK/need/v1/add': once((call) => {
+  'MEMBERTK/need/v1/add'(call) {
     const notice = `${memberOf(call).id} ${goodsOf(call.shop, call.fields.singleCode).code}`
     if (notices(call.shop).has(notice)) throw new Refusal('您已设置过到货提醒', -101204)
     notices(call.shop).add(notice)
     return ok(null)
-  }),
+  },
 
   'MEMBERTK/collect/v1/isCollect': (call) =>
     ok(favouritesOf(call.shop, memberOf(call)).includes(call.fields.singleCode)),
