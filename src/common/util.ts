@@ -61,6 +61,7 @@ const formateThousendsMatter = (amount: number | null | undefined) => {
   return [whole!.replace(/\B(?=(\d{3})+$)/g, ','), ...decimals].join('.')
 }
 
+/** @deprecated Use `writeQuery` from `@/host`. */
 function urlAppendQueryParams(address: string, parameters: Record<string, string | number | boolean>) {
   const query = Object.entries(parameters).map((pair) => pair.map(encodeURIComponent).join('='))
   return query.length ? address + (address.includes('?') ? '&' : '?') + query.join('&') : address

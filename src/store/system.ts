@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { read, write } from '@/common/storage/store'
+import { localStore } from '@/common/storage/localStore'
 import type { SubscriptionSettings } from '@/platform'
 
 /** What the whole client may watch about the phone and the member's wallet. */
@@ -9,9 +9,9 @@ const state = shallowReactive({
   /** Last answer about subscription messages. */
   wxSettingInfo: null as SubscriptionSettings | null,
   /** True only inside WeChat's own browser. */
-  h5WxEnv: read('QM-H5EnvKey') === true,
+  h5WxEnv: localStore.getStorageSync('QM-H5EnvKey') === true,
   /** The phone's address for push messages. */
-  pushCID: String(read('pushCID')),
+  pushCID: String(localStore.getStorageSync('pushCID')),
 })
 
 export const systemStore = {
@@ -20,10 +20,10 @@ export const systemStore = {
   updateWxSettingInfo: (settings: SubscriptionSettings | null) => void (state.wxSettingInfo = settings),
   updateWXH5Env(isWeChat: boolean) {
     state.h5WxEnv = isWeChat
-    write('QM-H5EnvKey', isWeChat)
+    localStore.setStorageSync('QM-H5EnvKey', isWeChat)
   },
   updatePushCID(id: string) {
     state.pushCID = id
-    write('pushCID', id)
+    localStore.setStorageSync('pushCID', id)
   },
 }

@@ -23,7 +23,7 @@ export function changeUrl(address: string | null | undefined) {
   return address.includes('https') || isOwnOrigin(address) ? address : address.replace('http://', 'https://')
 }
 
-/** The parameters of an address as they stand in it, not decoded; of equal names the last one holds. */
+/** The parameters of an address, not decoded: only for values that go on into another link. Else use `readQuery`. */
 export function parseQueryString(address: string): Record<string, string | undefined> {
   const query = address.split('?')[1]
   if (query === undefined) return {}

@@ -7,7 +7,6 @@ import { ignoreFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday, wasEverMarked } from '@/common/storage/onceADay'
-import { readRecord } from '@/common/storage/store'
 import { currentPage, onShow } from '@/host'
 
 const DAY_KEY = 'orvell_member_oneDay'
@@ -48,7 +47,7 @@ export function usePremiumOffer() {
   const offer = shallowRef<PremiumOffer>()
   /** For pages with a button that opens the offer at any time. */
   const mayJoin = ref(false)
-  onShow(() => void (mayJoin.value = !!readRecord<{ success: boolean }>(QUALIFICATION_KEY)?.success))
+  onShow(() => void (mayJoin.value = !!localStore.readRecord<{ success: boolean }>(QUALIFICATION_KEY)?.success))
 
   async function findOffer(): Promise<PremiumOffer | undefined> {
     const member = localStore.getLumo_orvell_userInfo()

@@ -41,5 +41,5 @@ export function openOlderCouponChooser(
   const channel = new EventChannel()
   channel.hand('acceptDataFromOpenerPage', { couponList })
   channel.on('acceptDataFromOpenedPage', (answer: { couponNo: string }) => choose(answer.couponNo))
-  void host.push(`/pages/discountCoupon/couponSelect?couponNo=${encodeURIComponent(couponNo)}`, { channel })
+  void host.push(`/pages/discountCoupon/couponSelect?${writeQuery({ couponNo })}`, { channel })
 }

@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
 /** A coupon of a batch as the shop offers it: on goods pages, before or after the member took one. */
@@ -174,6 +175,5 @@ export function couponGoodsPage({
   batchCode?: string
 }) {
   const values = { listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode, is_shopping_card: '' }
-  const query = Object.entries(values).map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
-  return `/pages/search/searchListPages?${query.join('&')}`
+  return `/pages/search/searchListPages?${writeQuery(values)}`
 }

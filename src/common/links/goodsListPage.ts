@@ -1,3 +1,5 @@
+import { writeQuery } from '@/host'
+
 /** What the page of found goods reads; `searchVua` is the condition that goes with its kind. */
 export interface GoodsListQuery {
   searchVua?: string
@@ -15,8 +17,7 @@ export interface GoodsListQuery {
 
 /** The address of the page of found goods. */
 export function goodsListPage(query: GoodsListQuery) {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  return `/pages/search/searchListPages?${pairs.join('&')}`
+  return `/pages/search/searchListPages?${writeQuery({ ...query })}`
 }
 
 export const categoryGoodsPage = (name: string) =>

@@ -1,7 +1,7 @@
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { host, readQuery } from '@/host'
 
 const HOME = '/pages/tabBar/homePages'
 const LOGIN = '/pages/login/verificationCodePages'
@@ -27,11 +27,9 @@ function openWithoutSession(jump: string | undefined) {
  */
 function gotoPage(url: string) {
   const address = withTag(url)
-  const query = new Map(
-    (address.split('?')[1] ?? '').split('&').map((pair) => pair.split('=') as [string, string | undefined]),
-  )
-  const jump = query.get('jump')
-  if (query.get('isLogin') === '1' && !isLogin()) return openWithoutSession(jump)
+  const query = readQuery(address)
+  const { jump } = query
+  if (query.isLogin === '1' && !isLogin()) return openWithoutSession(jump)
   if (jump === 'redirectTo') return void host.redirect(address)
   if (jump === 'reLaunch') return void host.relaunch(address)
   const tab = TABS.find((name) => address.includes(`pages/tabBar/${name}`) || address.includes(`../tabBar/${name}`))

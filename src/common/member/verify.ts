@@ -4,7 +4,6 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { readRecord } from '@/common/storage/store'
 import { platform } from '@/platform'
 import { settings } from '@settings'
 import { encryptionAndDecrypt } from './encryptionAndDecrypt'
@@ -26,7 +25,7 @@ const DAY = 86_400_000
 async function getUserProfile(): Promise<CampaignProfile> {
   const member = (loginRequest.isLogin() && localStore.getLumo_orvell_userInfo()) || {}
   const memberId = member.id || '游客'
-  const stored = readRecord<CampaignProfile>(PROFILE)
+  const stored = localStore.readRecord<CampaignProfile>(PROFILE)
   const isKnown = stored?.memberId === memberId
   const profile = {
     nickName: (isKnown ? stored.nickName : member.nickName) || '匿名',
@@ -60,7 +59,7 @@ async function getUserRiskRank() {
   if (stored !== '' && Number(localStore.getStorageSync(LOCATION_EXPIRES)) > Date.now()) {
     return Number(stored) === 6 ? 0 : Number(stored)
   }
-  const openid = readRecord<{ openid: string }>('openid')?.openid || undefined
+  const openid = localStore.readRecord<{ openid: string }>('openid')?.openid || undefined
   try {
     const { data } = await request.LumoRequest('DEDEDI/Wxapp/getUserRiskRank', { openid, scene: 1 }, { loading: true })
     return data?.errcode === 0 ? data.risk_rank : -1

@@ -1,10 +1,10 @@
 import { watchSyncEffect } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { orderHandOff } from '@/common/goods/goodsOrigin'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
 import { host, onShow, writeQuery, type Query } from '@/host'
-import { clearAttribution } from './fields'
 import { explain, inStock, type Gate } from './gates'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order, OrderPage } from './useOrder'
@@ -95,7 +95,7 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
       if (failedWith(error, 'refused') || failedWith(error, 'no session')) return
       return steps.leave(() => lookForOrder(order))
     }
-    if (creation.usesAttribution) clearAttribution()
+    if (creation.usesAttribution) orderHandOff.clear()
     const next = await nextPage(order, created, steps)
     return steps.leave(() => replacePage(next))
   })

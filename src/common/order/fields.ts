@@ -1,8 +1,8 @@
 // The fields that the creating calls share, under the server's names.
+import { orderHandOff } from '@/common/goods/goodsOrigin'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
-import { readRecord } from '@/common/storage/store'
 import type { Query } from '@/host'
 import { chosenCoupons } from './choices'
 import type { Order } from './useOrder'
@@ -41,14 +41,10 @@ export const cashBackFields = ({ amounts, choices }: Order) => ({
 export const creditedGuide = (query: Query) =>
   query.tag || localStore.getLumo_my_tag() || localStore.getShareTag() || undefined
 
-const HAND_OFF = 'thirdPartyInfo'
-
-type HandOff = Record<string, { thirdPartyFlow?: string; thirdPartyObjectId?: string; cpages?: string }>
-
 /** Which pages and campaigns sold the goods, as their pages left it. What other goods left is none of this order's. */
 export function attributionFields(codes: string) {
   const ordered = codes.split(',')
-  const sold = Object.entries(readRecord<HandOff>(HAND_OFF) ?? {}).filter(([code]) => ordered.includes(code))
+  const sold = Object.entries(orderHandOff.read()).filter(([code]) => ordered.includes(code))
   if (!sold.length) return {}
   const ownStep = getCurPageS().split(',').at(-1)
   return {
@@ -64,5 +60,3 @@ export function attributionFields(codes: string) {
     ),
   }
 }
-
-export const clearAttribution = () => localStore.removeStorageSync(HAND_OFF)

@@ -132,6 +132,7 @@ const withHttps = (address: string) => address.replace(/^http:\/\/(?!localhost|1
 
 export const localStore = {
   getStorageSync: read,
+  readRecord,
   setStorageSync(key: string, stored: unknown) {
     write(key, stored)
     return 'ok'

@@ -1,5 +1,6 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import type { Query } from '@/host'
+import { writeQuery } from '@/host'
 import { updateTag } from './updateTag'
 
 /**
@@ -8,7 +9,6 @@ import { updateTag } from './updateTag'
  */
 export function forwardLink(target: string, query: Query) {
   updateTag.keepTag(query.tag)
-  const values = Object.entries(query).filter(([name]) => name !== 'jump')
-  const pairs = values.map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  schemeHandler.gotoPage(`${target}?${['jump=redirectTo', ...pairs].join('&')}`)
+  const { jump: _, ...values } = query
+  schemeHandler.gotoPage(`${target}?${writeQuery({ jump: 'redirectTo', ...values })}`)
 }

@@ -3,7 +3,6 @@ import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/page
 import { ignoreFailure, request } from '@/common/server/request'
 import { randomText } from '@/common/server/transport'
 import { localStore } from '@/common/storage/localStore'
-import { readRecord } from '@/common/storage/store'
 import { host } from '@/host'
 
 const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
@@ -92,7 +91,7 @@ async function save_common_recommend_data(pageName: string) {
 async function uploading_single_data(pageName: string, goods: SeenGoods & EventFields) {
   const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
   const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
-  const jsonStr = JSON.stringify({ ...readRecord(commonKey(pageName)), singleCodeArr })
+  const jsonStr = JSON.stringify({ ...localStore.readRecord(commonKey(pageName)), singleCodeArr })
   await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr }).catch(ignoreFailure)
 }
 

@@ -1,6 +1,5 @@
 import { request, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { readRecord } from '@/common/storage/store'
 import { systemStore } from '@/store/system'
 
 const KEY = 'PHP_QueryBalance'
@@ -14,7 +13,7 @@ const ask = (types: number, mobile: string, loading: boolean) =>
  * stays so, and the server is not asked again.
  */
 async function queryBalance(types: number, mobile: string, { loading = false }: Pick<RequestOptions, 'loading'> = {}) {
-  const stored = types === 1 ? readRecord<BalanceReply>(KEY) : undefined
+  const stored = types === 1 ? localStore.readRecord<BalanceReply>(KEY) : undefined
   const isKnown = Number(stored?.object?.balanceCount) > 0
   const reply = isKnown ? (stored as BalanceReply) : await ask(types, mobile, loading)
   if (types === 1 && Number(reply.object.balanceCount) > 0) {

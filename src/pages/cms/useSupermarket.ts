@@ -3,6 +3,7 @@ import { cleanTitle, type ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage } from '@/common/links/goodsListPage'
 import { failureText, request } from '@/common/server/request'
+import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
 /** A brand's or some categories' part of a zone. */
@@ -22,7 +23,7 @@ const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
 
 const linkOf = (section: ZoneSection) =>
   isBrand(section)
-    ? `/pages/search/brandPages?id=${encodeURIComponent(section.brandId?.split(',')[0] ?? '')}`
+    ? `/pages/search/brandPages?${writeQuery({ id: section.brandId?.split(',')[0] ?? '' })}`
     : goodsListPage({
         listType: 'categoryIDS',
         searchVua: section.categoriesId ?? '',

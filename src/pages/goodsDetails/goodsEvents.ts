@@ -1,5 +1,5 @@
+import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import type { GoodsOrigin } from './goodsOrigin'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 

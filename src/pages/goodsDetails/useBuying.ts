@@ -2,15 +2,14 @@ import { computed, ref, watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { addToCart } from '@/common/goods/addToCart'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { useBuyNow } from '@/common/goods/buyNow'
+import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { updateTag } from '@/common/tracking/updateTag'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
-import { currentPage, onShow } from '@/host'
-import type { GoodsOrigin } from './goodsOrigin'
+import { writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
@@ -31,7 +30,6 @@ interface Sources {
 
 /** Quantity, cart, purchase, arrival notice and favourite of the goods shown. */
 export function useBuying({ replies, offer, origin, report, isOpenToGuests }: Sources) {
-  const page = currentPage()
   const sheet = ref<SheetSource>()
   const qty = ref(1)
   watch(
@@ -79,27 +77,20 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     }
   }
 
-  const onClickPay = oneAttempt(async () => {
+  const onClickPay = useBuyNow(() => {
     if (!dataSource.value) return
-    if (!requireLogin()) return
     const { singleCode } = dataSource.value
-    const quantity = qty.value
     const points = offer.points.value
-    if (!points) await claimOffers()
-    // Who left meanwhile does not want to buy any more.
-    if (page && !page.shown) return
-    localStore.setStorageSync('thirdPartyInfo', { [singleCode]: { singleCode, ...origin() } })
+    const purchase = { singleCode, qty: qty.value, origin: origin(), onLeave }
+    if (!points) return { ...purchase, prepare: claimOffers }
+    const query = writeQuery({ ids: singleCode, nums: qty.value, listId: points.listId })
+    return { ...purchase, orderPage: `/pages/order/integralSubmitOrder?${query}` }
+  })
+
+  function onLeave() {
     closeSheet()
     report('directOrder')
-    schemeHandler.gotoPage(
-      points
-        ? `/pages/order/integralSubmitOrder?ids=${singleCode}&nums=${quantity}&listId=${points.listId}`
-        : `/pages/order/createOrder?isLogin=1&codes=${singleCode}&qty=${quantity}`,
-    )
-    void updateTag.updateLoginGuide()
-    return oneAttempt.done
-  })
-  onShow(onClickPay.reopen)
+  }
 
   const onClickRemind = oneAttempt(async () => {
     if (!dataSource.value) return

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
 import { usePosterPicker } from '@/common/share/posterPicker'
@@ -8,7 +9,6 @@ import { systemInfo } from '@/common/tracking/systemInfo'
 import { onLoad, onShow, usePage } from '@/host'
 import { settings } from '@settings'
 import { reportGoods } from './goodsEvents'
-import { originOf, takeHandOff, type GoodsOrigin } from './goodsOrigin'
 import type { GoodsReplies } from './goodsReplies'
 import { olderQuestions } from './olderPage'
 import { useBuying } from './useBuying'
@@ -89,7 +89,8 @@ export function useGoodsPage(isOlder: boolean) {
     if (room_id && openid) page.context.pageDataUUID += `_zbroomid_${room_id}`
     void systemInfo.getRouting()
     void systemInfo.save_common_recommend_data('goodsDetailsPages')
-    origin = originOf(takeHandOff(code.toUpperCase()))
+    origin = goodsPageHandOff.read()[code.toUpperCase()] ?? originFromPageBelow()
+    goodsPageHandOff.clear()
     void load(code.toUpperCase())
     void guides.checkMaterials()
   })

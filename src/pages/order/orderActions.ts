@@ -4,13 +4,13 @@ import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { util } from '@/common/util'
+import { writeQuery } from '@/host'
 import type { OrderItem, PlacedOrder } from './orderRecords'
 
 /** What list and detail have in common of an order's actions. */
 
 const open = (page: string, query: Record<string, string>) =>
-  schemeHandler.gotoPage(util.urlAppendQueryParams(`/pages/${page}`, query))
+  schemeHandler.gotoPage(`/pages/${page}?${writeQuery(query)}`)
 
 export const openOrder = ({ id }: PlacedOrder) => open('order/detailOrder', { oid: id })
 export const openTrace = ({ orderNo }: PlacedOrder) =>

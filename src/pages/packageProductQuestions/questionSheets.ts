@@ -1,14 +1,9 @@
 import { ref, watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { getBFPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { failureText } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
-import { updateTag } from '@/common/tracking/updateTag'
-import { onShow } from '@/host'
 
 /** What the two pages of questions have in common. */
 
@@ -40,19 +35,4 @@ export function useUnfolded(rows: Ref<unknown[]>) {
   watch(rows, () => unfolded.value.clear())
   const fold = (id: string) => void (unfolded.value.delete(id) || unfolded.value.add(id))
   return { unfolded, fold }
-}
-
-/** Leads to the checkout with one piece. */
-export function useBuyNow() {
-  const buyNow = oneAttempt((_, singleCode: string) => {
-    if (!requireLogin()) return
-    const { ptype, pid } = getBFPageInfo()
-    const origin = { singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid, cpages: getCurPageS() }
-    localStore.setStorageSync('thirdPartyInfo', { [singleCode]: origin })
-    schemeHandler.gotoPage(`/pages/order/createOrder?isLogin=1&codes=${singleCode}&qty=1`)
-    void updateTag.updateLoginGuide()
-    return oneAttempt.done
-  })
-  onShow(buyNow.reopen)
-  return buyNow
 }

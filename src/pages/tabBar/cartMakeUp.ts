@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { writeQuery } from '@/host'
 import type { CartLinePrice } from './cartRecords'
 
 type Steps = Pick<CartLinePrice, 'activityType' | 'ruleList'>
@@ -13,10 +14,7 @@ export function stepTexts({ activityType, ruleList }: Steps) {
 }
 
 function openGoodsList(listType: string, searchVua: string, sTitle: string, more: Record<string, string> = {}) {
-  const query = Object.entries({ listType, searchVua, sTitle, ...more }).map(
-    ([name, value]) => `${name}=${encodeURIComponent(value)}`,
-  )
-  schemeHandler.gotoPage(`/pages/search/searchListPages?${query.join('&')}`)
+  schemeHandler.gotoPage(`/pages/search/searchListPages?${writeQuery({ listType, searchVua, sTitle, ...more })}`)
 }
 
 /** Goods that count for the same promotion. */

@@ -2,14 +2,13 @@ import { Decimal } from 'decimal.js'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openOrderPage } from '@/common/goods/buyNow'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { updateTag } from '@/common/tracking/updateTag'
-import { host } from '@/host'
+import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartRecords'
 import { coverWhile } from './coverWhile'
@@ -157,10 +156,9 @@ export function openWarehouse(group: CartWarehouseGroup) {
   function gotoCreateOrderPage({ cartProductObject }: CartWarehouseTotals) {
     const origins = selectable.map((line) => [line.singleCode, originOf(line)] as const)
     const codes = cartProductObject.map(({ singleCode }) => singleCode)
-    localStore.setStorageSync('thirdPartyInfo', Object.fromEntries(origins.filter(([code]) => codes.includes(code))))
     const qty = cartProductObject.map((line) => line.qty).join()
-    schemeHandler.gotoPage(`/pages/order/createOrder?codes=${codes.join()}&qty=${qty}&countryType=2`)
-    void updateTag.updateLoginGuide()
+    const ordered = Object.fromEntries(origins.filter(([code]) => codes.includes(code)))
+    openOrderPage(`/pages/order/createOrder?${writeQuery({ codes: codes.join(), qty, countryType: 2 })}`, ordered)
   }
 
   const onClickAccounts = oneAttempt(() => {

@@ -1,5 +1,5 @@
-import { getVar } from '@/common/base/formatString'
 import { addToCart } from '@/common/goods/addToCart'
+import { readQuery } from '@/host'
 
 /** The server's own words tell of the success. */
 export const addFromHome = (singleCode: string) =>
@@ -7,6 +7,6 @@ export const addFromHome = (singleCode: string) =>
 
 /** Goods of floors are known by their links. */
 export function addLinkedGoods(link: string) {
-  const code = getVar(link, 'code')
+  const { code } = readQuery(link)
   if (code) return addFromHome(code)
 }

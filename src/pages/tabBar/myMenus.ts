@@ -1,5 +1,6 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { qiyuKF } from '@/common/member/qiyuKF'
+import { writeQuery } from '@/host'
 
 /** Pages behind the entries of the member's menus, by their places. */
 const orderPages = [
@@ -27,7 +28,7 @@ const servicePages: Record<string, string> = {
   3: '/pages/my/questionListPage',
   5: '/pages/my/companyQualification',
   [MATERIALS]: '/pages/packageGrowGrass/pages/privateAreaMatterListPage',
-  8: `/pages/webView/certificationWebView?type=${encodeURIComponent('隐私政策')}`,
+  8: `/pages/webView/certificationWebView?${writeQuery({ type: '隐私政策' })}`,
   9: '/pages/my/meituanCouponRedemption?isLogin=1',
 }
 

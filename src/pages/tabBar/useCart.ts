@@ -4,6 +4,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { reductionFor } from '@/common/coupons/coupons'
 import { refreshCartBadge } from '@/common/goods/addToCart'
+import { goodsPageHandOff } from '@/common/goods/goodsOrigin'
 import { openGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -111,7 +112,7 @@ export function useCart() {
 
   function onClickProduct(line: CartLine) {
     const { singleCode: code, title, imageUrl, salesPrice: price } = line
-    localStore.setStorageSync('lumo_toGoodsDetail', { [code]: originOf(line) })
+    goodsPageHandOff.write({ [code]: originOf(line) })
     openGoods({ code, title, picture: settings.imageRoot + imageUrl, price }, { ot: CART, on: CART })
   }
 

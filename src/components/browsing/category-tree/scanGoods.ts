@@ -1,18 +1,17 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { writeQuery } from '@/host'
 import { platform } from '@/platform'
 import { NotOffered } from '@/platform/types'
 import { settings } from '@settings'
 
 const openWebView = (type: string, url: string) =>
-  schemeHandler.gotoPage(
-    `/pages/webView/certificationWebView?type=${encodeURIComponent(type)}&url=${encodeURIComponent(url)}`,
-  )
+  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type, url })}`)
 
 /** What the codes of the shop lead to; all others mean nothing here. */
 function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
-  if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(goods)}`)
+  if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: goods })}`)
   else if (text === settings.webPages.appDownload) openWebView('下载app', text)
   else if (text === settings.webPages.webLogin) openWebView('登录web', text)
 }

@@ -1,4 +1,5 @@
 import { localStore } from '@/common/storage/localStore'
+import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
 const tag = () => localStore.getLumo_my_tag()
@@ -27,10 +28,11 @@ export interface PageParams {
 
 /** The page's own query; where somebody came from is none of it. */
 export const queryOf = (params: PageParams) =>
-  Object.entries(params)
-    .filter(([key, value]) => !['path', 'source'].includes(key) && value !== undefined && value !== '')
-    .map(([key, value]) => `${key}=${encodeURIComponent(value!)}`)
-    .join('&')
+  writeQuery(
+    Object.fromEntries(
+      Object.entries(params).filter(([key, value]) => !['path', 'source'].includes(key) && value !== ''),
+    ),
+  )
 
 /** What the code on a poster leads to. */
 export function posterLink(params: PageParams) {
