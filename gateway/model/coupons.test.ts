@@ -54,7 +54,7 @@ it('judges every batch of a claim by itself', async () => {
   const claim = async (batchCode: string[]) => {
     const jsonStr = JSON.stringify({ batchCode, memberId: 'M-1', channel: 'ANDROID' })
     const { object } = await request.LumoRequest('MARKNEW/mark/coupons/receive', { jsonStr })
-    return object.map(({ message }) => message)
+    return object!.map(({ message }) => message)
   }
   expect(await claim(['30010007', '30010001', '48262181', '30010011', '30010013', '1'])).toEqual([
     '领取成功',

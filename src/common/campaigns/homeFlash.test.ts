@@ -37,3 +37,7 @@ it('lets a review be changed for 31 days', () => {
   const changeable = (days: number) => showEdit(at('12:00:00') + days * DAY * 1000, '2026-05-01 12:00:00')
   expect([changeable(-1), changeable(30.9), changeable(31)]).toEqual([true, true, false])
 })
+
+it.each([null, 'null'] as const)('skips a running session whose goods are %j', (itemList) => {
+  expect(get_flash_gear([{ ...day[0]!, itemList }, day[2]!], at('09:00:00'))?.gear).toBe('20')
+})

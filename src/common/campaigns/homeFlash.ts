@@ -3,12 +3,16 @@ import { DAY, dateformat, readTime } from '@/common/base/clock'
 interface Session {
   startTime: string
   endTime: string
-  itemList: unknown[] | null
+  itemList: unknown[] | 'null' | null
 }
+
+/** The server sends an empty list as null or as the text "null". */
+export const itemsOf = <Item>(session?: { itemList: Item[] | 'null' | null }) =>
+  Array.isArray(session?.itemList) ? session.itemList : []
 
 /** The session that runs, else the next one, else the last; `finishDate` is when it ends or begins. */
 export function get_flash_gear<Of extends Session>(sessions: Of[], now: number) {
-  const withGoods = sessions.filter(({ startTime, itemList }) => startTime && itemList?.length)
+  const withGoods = sessions.filter((session) => session.startTime && itemsOf(session).length)
   const session = withGoods.find(({ endTime }) => now < readTime(endTime)) ?? withGoods.at(-1)
   if (!session) return
   const { startTime, endTime } = session

@@ -17,7 +17,7 @@ declare module '@/common/calls' {
         pageNum: number | string
         pageSize: number | string
       }
-      reply: Reply<{ rows: MarkCoupon[]; total: number }>
+      reply: Reply<{ rows: MarkCoupon[] | null; total: number } | null>
     }
     'MARKNEW/mark/coupons/findSingleCode': {
       fields: { singleCode?: string; memberId?: string }
@@ -32,7 +32,7 @@ declare module '@/common/calls' {
       fields: { jsonStr: string }
       reply: Reply<{
         /** `accrule`: the part that falls on all pieces of a code. */
-        useCoupons: { singleCode: string; accrule: number }[]
+        useCoupons: { singleCode: string; accrule: number }[] | null
         discount: number
         batchCode: string
         memberId: string | null
@@ -55,7 +55,7 @@ declare module '@/common/calls' {
     'MARKNEW/mark/coupons/receive': {
       /** JSON of a list `batchCode`, the `memberId` and the `channel`. */
       fields: { jsonStr: string }
-      reply: Reply<ClaimResult[]>
+      reply: Reply<ClaimResult[] | null>
     }
     /** -1: the code was used already; -3: the member had a coupon like this. */
     'MARKNEW/mark/coupons/exchange': {
@@ -88,11 +88,11 @@ declare module '@/common/calls' {
         /** 0 unused, 1 used, 3 no longer valid: used or expired. */
         status: number | string
       }
-      reply: Reply<{ result: LegacyCoupon[]; totalCount: number }>
+      reply: Reply<{ result: LegacyCoupon[] | null; totalCount: number } | null>
     }
     'MARKETINGTK/coupon/v1/findCouponListBySingleCode': {
       fields: { singleCodes: string; status: number; isMerchants: number }
-      reply: Reply<{ result: LegacyCoupon[] | null }>
+      reply: Reply<{ result: LegacyCoupon[] | null } | null>
     }
     'SNSTC/sns/coupon/v1/publishSignleCoupon': {
       fields: { batchCode: string; orderNumber: number }

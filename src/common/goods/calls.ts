@@ -1,5 +1,5 @@
 import type { ActivitySingleItem, FlashSku, GroupConfig, IntegralItem, SingleDetail, TagImg } from './detailRecords'
-import type { AssociatedWord, CategoryNode, GoodsSearchFields, GoodsSearchResult, HotWord } from './listRecords'
+import type { AssociatedWord, ListedCategory, GoodsSearchFields, GoodsSearchResult, HotWord } from './listRecords'
 import type { ListedQuestion } from './questionAPI'
 import type { Review } from './reviewRecords'
 
@@ -12,9 +12,9 @@ declare module '@/common/calls' {
     }
     'MARKETINGTK/content/v1/hotword/listV3': {
       fields: {}
-      reply: Reply<{ hotWordList: HotWord[]; hotSortList: HotWord[]; hotbrandList: HotWord[] }>
+      reply: Reply<Record<'hotWordList' | 'hotSortList' | 'hotbrandList', HotWord[] | null> | null>
     }
-    'PRODUCTTK/category/v1/findAllShows': { fields: {}; reply: Reply<CategoryNode[] | null> }
+    'PRODUCTTK/category/v1/findAllShows': { fields: {}; reply: Reply<ListedCategory[] | null> }
     'PRODUCTTK/brand/v1/findInfo': {
       fields: { id: string }
       reply: Reply<{ name: string; engName: string; summary: string; imageWebUrl: string }>

@@ -95,7 +95,7 @@ export interface GroupConfig {
   id: string
   minPrice: number
   maxPrice: number
-  skuList: { id: string; price: number; inserter?: string }[]
+  skuList: { id: string; price: number; inserter?: string }[] | null
 }
 
 /** A goods in a session of the flash sale. */

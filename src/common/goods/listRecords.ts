@@ -121,6 +121,9 @@ export interface CategoryNode {
   children: CategoryNode[]
 }
 
+/** A category as the server sends it. */
+export type ListedCategory = Omit<CategoryNode, 'children'> & { children?: ListedCategory[] | null }
+
 /** A word that continues what was typed, with longer ones that contain it. */
 export interface AssociatedWord {
   name: string

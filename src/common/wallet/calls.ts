@@ -45,7 +45,7 @@ declare module '@/common/calls' {
     'RODUvo/yx/api/Rechrage/queryBalance': {
       via: 'LumoRequest_add_php'
       fields: { mobile: string; types: number }
-      reply: Reply<{ balanceCount: number }>
+      reply: Reply<{ balanceCount: number } | null>
     }
 
     'SNSTC/sns/balance/v1/queryPointPay': {

@@ -15,7 +15,7 @@ it('asks until a card was topped up, then never again', async () => {
   shop.reply(PATH, { code: 0, object: { balanceCount: 2 } })
   await phpRechrageAPI.queryBalance(1, '13800138000')
   const { object } = await phpRechrageAPI.queryBalance(1, '13800138000')
-  expect(object.balanceCount).toBe(2)
+  expect(object!.balanceCount).toBe(2)
   expect(systemStore.state.balanceRechargeCount).toBe(1)
   expect(shop.calls(PATH)).toHaveLength(2)
 })

@@ -16,7 +16,7 @@ async function queryBalance(types: number, mobile: string, { loading = false }: 
   const stored = types === 1 ? localStore.readRecord<BalanceReply>(KEY) : undefined
   const isKnown = Number(stored?.object?.balanceCount) > 0
   const reply = isKnown ? (stored as BalanceReply) : await ask(types, mobile, loading)
-  if (types === 1 && Number(reply.object.balanceCount) > 0) {
+  if (types === 1 && Number(reply.object?.balanceCount) > 0) {
     localStore.setStorageSync(KEY, reply)
     systemStore.updateBalanceRechargeCount(1)
   }

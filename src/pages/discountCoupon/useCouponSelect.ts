@@ -1,6 +1,6 @@
 import { ref } from 'vue'
+import { findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useUsableCoupons } from '@/common/coupons/usableCoupons'
-import { request } from '@/common/server/request'
 import { onUnload, usePageTimer } from '@/host'
 
 const PAGE_SIZE = 20
@@ -15,12 +15,8 @@ export function useCouponSelect(before: string, answer: (couponNo: string) => vo
   let isAnswered = true
 
   async function findPage(pageIndex: number) {
-    const { object } = await request.LumoRequest(
-      'MARKETINGTK/coupon/v1/findUserCouponList',
-      { pageSize: PAGE_SIZE, pageIndex, isMerchants: '0', status: 0 },
-      { login: true },
-    )
-    return { rows: object.result, isLast: pageIndex * PAGE_SIZE >= object.totalCount }
+    const { rows, total } = await findHeldLegacyCoupons({ pageSize: PAGE_SIZE, pageIndex, status: 0 })
+    return { rows, isLast: pageIndex * PAGE_SIZE >= total }
   }
 
   function answerOnce() {

@@ -30,7 +30,7 @@ export const olderQuestions: Questions = {
     return groups.map((group) => ({
       ...group,
       configId: '',
-      skuList: group.skuList.map(({ id, price }) => ({ id, price })),
+      skuList: (group.skuList ?? []).map(({ id, price }) => ({ id, price })),
     }))
   },
   /** Only the same goods of the other supply channel tells it, and that one comes the other way. */

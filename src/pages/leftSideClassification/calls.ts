@@ -9,7 +9,7 @@ declare module '@/common/calls' {
     'RODUvo/yx/index.php/api/Clockin/index': {
       via: 'LumoRequest_activity_php'
       fields: { openId: string }
-      reply: Reply<{ data: ClockIn }>
+      reply: Reply<{ data: ClockIn } | null>
     }
   }
 }

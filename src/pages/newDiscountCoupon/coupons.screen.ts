@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import type { CouponChoice } from '@/common/coupons/coupons'
-import { request } from '@/common/server/request'
+import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
 import { closeClient, openClient, shown } from '@tests/client'
 
@@ -11,8 +11,7 @@ const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
 const top = () => host.pages.at(-1)!.route
 
 async function heldCoupons() {
-  const fields = { memberId: 'M-1', isUse: 'N', beOverdue: 'N', pageNum: 1, pageSize: 100 } as const
-  const { rows } = (await request.LumoRequest(GET_COUPONS, fields)).object
+  const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: 1, pageSize: 100 })
   return {
     couponsOrderItem: rows.filter(({ couponsType }) => couponsType === '1'),
     couponsOrderMember: rows.filter(({ couponsType }) => couponsType === '2'),
@@ -64,9 +63,7 @@ it('says why the coupons could not be loaded, and tries again', async () => {
 
 it('returns the 禾岚券 that was tapped last', async () => {
   await openClient('/pages/my/setPage')
-  const fields = { pageSize: 20, pageIndex: 1, isMerchants: '0', status: 0 } as const
-  const { result } = (await request.LumoRequest('MARKETINGTK/coupon/v1/findUserCouponList', fields, { login: true }))
-    .object
+  const { rows: result } = await findHeldLegacyCoupons({ pageSize: 20, pageIndex: 1, status: 0 })
   const answers: string[] = []
   openOlderCouponChooser(result, '', (couponNo) => answers.push(couponNo))
   await expect.element(shown.getByRole('checkbox', { name: '不使用优惠券' })).toBeChecked()

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
+import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
-import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 
 export type PastKind = 'used' | 'expired'
 
@@ -12,24 +11,19 @@ export function useCouponHistory() {
   function find() {
     const isUsed = kind.value === 'used'
     return Promise.all([
-      request.LumoRequest('MARKNEW/mark/coupons/getCoupons', {
-        memberId: localStore.getMemberID(),
+      findHeldCoupons({
         isUse: isUsed ? 'Y' : 'N',
         beOverdue: isUsed ? undefined : 'Y',
         pageNum: '1',
         pageSize: '300',
       }),
-      request.LumoRequest(
-        'MARKETINGTK/coupon/v1/findUserCouponList',
-        { pageSize: '200', pageIndex: 1, isMerchants: '0', status: isUsed ? '1' : '3' },
-        { login: true },
-      ),
+      findHeldLegacyCoupons({ pageSize: '200', pageIndex: 1, status: isUsed ? '1' : '3' }),
     ])
   }
 
   const { data, status, problem, load, loadAnew } = useLoading(find)
-  const coupons = computed(() => data.value?.[0].object?.rows ?? [])
-  const olderCoupons = computed(() => data.value?.[1].object?.result ?? [])
+  const coupons = computed(() => data.value?.[0].rows ?? [])
+  const olderCoupons = computed(() => data.value?.[1].rows ?? [])
   const isEmpty = computed(() => !coupons.value.length && !olderCoupons.value.length)
 
   return { kind, status, problem, coupons, olderCoupons, isEmpty, load, choose: loadAnew }

@@ -1,8 +1,7 @@
 import { computed, ref } from 'vue'
 import { isGoodsCoupon, type CouponChoice, type MarkCoupon } from '@/common/coupons/coupons'
+import { findHeldCoupons } from '@/common/coupons/heldCoupons'
 import { useUsableCoupons } from '@/common/coupons/usableCoupons'
-import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 
 const PAGE_SIZE = 100
 
@@ -13,14 +12,8 @@ export function useCouponSelect(before: CouponChoice) {
   const chosen = ref<CouponChoice>(before)
 
   async function findPage(pageNum: number) {
-    const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', {
-      memberId: localStore.getMemberID(),
-      isUse: 'N',
-      beOverdue: 'N',
-      pageNum,
-      pageSize: PAGE_SIZE,
-    })
-    return { rows: object.rows, isLast: object.rows.length < PAGE_SIZE }
+    const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum, pageSize: PAGE_SIZE })
+    return { rows, isLast: rows.length < PAGE_SIZE }
   }
   const usable = useUsableCoupons(({ couponsNo }) => couponsNo, findPage)
 

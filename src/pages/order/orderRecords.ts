@@ -47,7 +47,7 @@ export interface PlacedOrder {
   /** "集团积分": partly paid with points. */
   promoType?: string | null
   sendWarehouseId: string
-  itemList: OrderItem[]
+  itemList: OrderItem[] | null
 }
 
 export interface OrderDetail extends PlacedOrder {
@@ -108,9 +108,11 @@ export interface ReturnRecord {
   orderNo: string
   /** "已完成": the money is back. */
   returnStatusDesc: string
-  returnItems: (Pick<OrderItem, 'singleImageUrl' | 'singleTitle' | 'singleProps' | 'salesPrice'> & {
-    applyQty: number
-  })[]
+  returnItems:
+    | (Pick<OrderItem, 'singleImageUrl' | 'singleTitle' | 'singleProps' | 'salesPrice'> & {
+        applyQty: number
+      })[]
+    | null
   returnTotalFee: number
   returnBalanceValue: number
   shouldReturnCashBackValue: number

@@ -18,7 +18,7 @@ export type ShownOrder = ReturnType<typeof shownOrder>
 
 const shownOrder = (record: OrderDetail) => ({
   ...detailedOrder(record, Date.now()),
-  gold: goldOf(record.itemList),
+  gold: goldOf(record.itemList ?? []),
   receiver: record.receiverObject && {
     name: record.receiverObject.receiverName,
     mobile: formatString.toFormat(record.receiverObject.receiverMobile, 3, 4),

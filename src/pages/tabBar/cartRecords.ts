@@ -25,7 +25,7 @@ export interface CartLine {
 export interface CartWarehouseGroup {
   warehouseId: string
   warehouseName: string
-  cartMKTList: { cartProductList: CartLine[] }[]
+  cartMKTList: { cartProductList: CartLine[] | null }[] | null
 }
 
 /** What a chosen line costs, and the promotion that counts for it. */

@@ -51,7 +51,8 @@ async function findBestCoupon(lines: CartLine[]) {
  * the cart, so that nothing chosen outlives the lines that it was chosen from.
  */
 export function openWarehouse(group: CartWarehouseGroup) {
-  const { warehouseId, warehouseName, cartMKTList } = reactive(group)
+  const { warehouseId, warehouseName, cartMKTList: buckets } = reactive(group)
+  const cartMKTList = (buckets ?? []).map(({ cartProductList }) => ({ cartProductList: cartProductList ?? [] }))
   const selectable = cartMKTList.flatMap(({ cartProductList }) => cartProductList).filter(isSelectable)
   const selected = reactive(new Set<string>())
   const chosen = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
@@ -65,7 +66,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
   const couponPrices = computed(
     () =>
       new Map(
-        coupon.value?.useCoupons.flatMap(({ singleCode, accrule }) => {
+        coupon.value?.useCoupons?.flatMap(({ singleCode, accrule }) => {
           const price = prices.value.get(singleCode)
           if (!price) return []
           const left = new Decimal(price.salesPrice).minus(new Decimal(accrule).div(price.qty))

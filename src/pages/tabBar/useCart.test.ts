@@ -168,11 +168,11 @@ it.each([
   expect(gotoPage).toHaveBeenCalledOnce()
 })
 
-it('forgets the coupon that no longer counts', async () => {
+it.each([null, { discount: 0, useCoupons: null }])('forgets the coupon that no longer counts: %j', async (none) => {
   const { reply, warehouse, lineOf } = await openCart()
   reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: { ...best, memberId: 'M-1' } })
   await warehouse().onClickSelect(lineOf(byPieces))
-  reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: null })
+  reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: none })
   await warehouse().onClickSelect(lineOf(special))
   expect(warehouse().couponPrices.size).toBe(0)
   expect(warehouse().discount).toBe('0.00')

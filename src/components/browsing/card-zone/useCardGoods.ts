@@ -44,7 +44,7 @@ function columnsOf(tree: CategoryNode[]) {
 async function findChoice(id: string) {
   const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
   const [floor] = data ?? []
-  return floor?.template_id === 'new_like_group_product_one' ? floor.data.map(prepareGoods) : []
+  return floor?.template_id === 'new_like_group_product_one' ? (floor.data ?? []).map(prepareGoods) : []
 }
 
 /** The goods that a shopping card pays: by department, category and order. */

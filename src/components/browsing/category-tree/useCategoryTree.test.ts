@@ -2,7 +2,8 @@ import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
 import { useCategoryTree } from './useCategoryTree'
 
-const node = (name: string, isClose: number, children: object[] = []) => ({ name, isClose, children })
+/** As from the server, a category without children has null for them. */
+const node = (name: string, isClose: number, children: object[] | null = null) => ({ name, isClose, children })
 
 it.each([
   { hidesClosed: true, names: ['a', ['b', 'c']] },

@@ -1,7 +1,10 @@
 import { computed } from 'vue'
-import type { CategoryNode } from '@/common/goods/listRecords'
+import type { CategoryNode, ListedCategory } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
+
+const readTree = (nodes?: ListedCategory[] | null): CategoryNode[] =>
+  (nodes ?? []).map((node) => ({ ...node, children: readTree(node.children) }))
 
 const isShown = ({ isClose }: CategoryNode) => String(isClose) !== '1'
 
@@ -20,7 +23,7 @@ function withoutClosed(tree: CategoryNode[]) {
 export function useCategoryTree({ hidesClosed = false } = {}) {
   const { data, status, problem, load } = useLoading(async () => {
     const { object } = await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {}, { onlyCodeZero: true })
-    return hidesClosed ? withoutClosed(object ?? []) : (object ?? [])
+    return hidesClosed ? withoutClosed(readTree(object)) : readTree(object)
   })
   const tree = computed(() => data.value ?? [])
 

@@ -18,7 +18,7 @@ export interface LinkItem {
 export interface FlashSession {
   startTime: string
   endTime: string
-  itemList: FlashItem[] | null
+  itemList: FlashItem[] | 'null' | null
 }
 
 export interface FlashItem {
@@ -57,16 +57,16 @@ export interface HotGoodsBlock {
 /** What `data` of a floor holds, by the floor's kind. */
 export interface FloorData {
   bg_carousel: LinkItem[]
-  flash: { flashList: FlashSession[] }
+  flash: { flashList: FlashSession[] | null }
   group_and_kanjia: {
-    groupList: GroupItem[]
-    kanjiaList: BargainItem[]
+    groupList: GroupItem[] | null
+    kanjiaList: BargainItem[] | null
     group_app_url: string
     kanjia_app_url: string
   }
   flash_and_group: {
-    flashList: { flashList: FlashSession[] }
-    groupList: GroupItem[]
+    flashList: { flashList: FlashSession[] | null }
+    groupList: GroupItem[] | null
     flash_sort: number | string
     group_sort: number | string
     flash_app_url: string
@@ -79,7 +79,7 @@ export interface FloorData {
   new_like_group_product_two: GoodsSource[]
   new_hot_brand: LinkItem[]
   new_hot_class: LinkItem[]
-  new_special_camp: { img_url: string; app_url: string; products: CampaignGoods[] }[]
+  new_special_camp: { img_url: string; app_url: string; products: CampaignGoods[] | null }[]
   new_iconbar: LinkItem[]
   new_banner_1image: LinkItem[]
   new_banner_2image: LinkItem[]

@@ -1,5 +1,5 @@
 import { changeUrl } from '@/common/base/formatString'
-import { get_flash_gear } from '@/common/campaigns/homeFlash'
+import { get_flash_gear, itemsOf } from '@/common/campaigns/homeFlash'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { CmsFloor, FlashItem, GroupItem } from './cmsFloor'
 import type { Half } from './half.vue'
@@ -9,7 +9,7 @@ import PictureCarousel from './pictureCarousel.vue'
 import { drawnBy, prepareFloors, some, withPictures, type Prepare } from './prepareFloors'
 import TwoHalves from './twoHalves.vue'
 
-const groupHalf = (groups: GroupItem[], link: string): Half => ({
+const groupHalf = (groups: GroupItem[] | null, link: string): Half => ({
   title: '超值拼团',
   badge: '全场底价',
   look: 'red',
@@ -38,7 +38,8 @@ const firstFloors: Prepare = {
   },
 
   flash({ app_url = '', data: { flashList } }) {
-    return get_flash_gear(flashList, serverNow()) && drawnBy(NewFlash, { sessions: flashList, link: app_url })
+    const sessions = flashList ?? []
+    return get_flash_gear(sessions, serverNow()) && drawnBy(NewFlash, { sessions, link: app_url })
   },
 
   group_and_kanjia({ data: { groupList, kanjiaList, group_app_url, kanjia_app_url } }) {
@@ -47,14 +48,17 @@ const firstFloors: Prepare = {
       badge: '专享福利',
       look: 'brand',
       link: kanjia_app_url,
-      goods: kanjiaList.map(({ image, sale_price }) => ({ picture: changeUrl(image), text: `低至¥${sale_price}` })),
+      goods: (kanjiaList ?? []).map(({ image, sale_price }) => ({
+        picture: changeUrl(image),
+        text: `低至¥${sale_price}`,
+      })),
     }
     const halves = some([groupHalf(groupList, group_app_url), bargains].filter(({ goods }) => goods.length))
     return halves && twoHalves('group_and_kanjia', halves)
   },
 
   flash_and_group({ data }) {
-    const items = data.flashList.flashList[0]?.itemList ?? []
+    const items = itemsOf(data.flashList.flashList?.[0])
     const halves = [flashHalf(items, data.flash_app_url), groupHalf(data.groupList, data.group_app_url)]
     if (halves.some(({ goods }) => !goods.length)) return
     return twoHalves('flash_and_group', Number(data.group_sort) > Number(data.flash_sort) ? halves.reverse() : halves)

@@ -54,7 +54,7 @@ export const pageFloors: Prepare = {
   new_hot_class: linkGrid('new_hot_class', true),
 
   new_special_camp({ data: [campaign] }) {
-    if (!campaign) return
+    if (!campaign?.img_url && !campaign?.products?.length) return
     return drawnBy(SpecialCamp, {
       img_url: changeUrl(campaign.img_url),
       app_url: campaign.app_url,

@@ -32,7 +32,8 @@ export function prepareFloors(floors: CmsFloor[], table: Prepare): PreparedFloor
   return floors.flatMap((source, index) => {
     try {
       const prepare = table[source.template_id] as ((floor: CmsFloor) => ReadyFloor | 'by page' | undefined) | undefined
-      const ready = prepare?.(source)
+      // A floor without items has null for its list.
+      const ready = prepare?.({ ...source, data: source.data ?? [] } as CmsFloor)
       if (!ready) return []
       return [{ index, source, ...(ready === 'by page' ? {} : ready) }]
     } catch (error) {
@@ -43,8 +44,8 @@ export function prepareFloors(floors: CmsFloor[], table: Prepare): PreparedFloor
 }
 
 /** Pictures by https, and only those that there are. */
-export const withPictures = <Item extends { img_url: string }>(items: Item[]) =>
-  items.filter((item) => item?.img_url).map((item) => ({ ...item, img_url: changeUrl(item.img_url) }))
+export const withPictures = <Item extends { img_url: string }>(items: Item[] | null) =>
+  (items ?? []).filter((item) => item?.img_url).map((item) => ({ ...item, img_url: changeUrl(item.img_url) }))
 
 /** Without its items a floor shows nothing, not even its heading. */
 export const some = <Item>(items: Item[]) => (items.length ? items : undefined)

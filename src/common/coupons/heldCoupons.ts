@@ -1,0 +1,24 @@
+import type { Calls } from '@/common/calls'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+type Fields<Path extends keyof Calls> = Calls[Path]['fields']
+
+/** One page of the member's coupons. */
+export async function findHeldCoupons(fields: Omit<Fields<'MARKNEW/mark/coupons/getCoupons'>, 'memberId'>) {
+  const memberId = localStore.getMemberID()
+  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', { memberId, ...fields })
+  return { rows: object?.rows ?? [], total: object?.total ?? 0 }
+}
+
+/** One page of the member's 禾岚券, which the older coupon service keeps. */
+export async function findHeldLegacyCoupons(
+  fields: Omit<Fields<'MARKETINGTK/coupon/v1/findUserCouponList'>, 'isMerchants'>,
+) {
+  const { object } = await request.LumoRequest(
+    'MARKETINGTK/coupon/v1/findUserCouponList',
+    { ...fields, isMerchants: '0' },
+    { login: true },
+  )
+  return { rows: object?.result ?? [], total: object?.totalCount ?? 0 }
+}
