@@ -1,0 +1,76 @@
+import { afterEach, expect, it } from 'vitest'
+import { host } from '@/host'
+import { held, logIn, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown } from '@tests/client'
+import type { ReturnRecord } from './orderRecords'
+
+const PAGE = '/pages/order/refundListPages'
+const LIST = 'ORDERTK/orderReturn/v1/findReturnListForPrepare'
+
+const cards = () => shown.getByRole('article')
+const topRoute = () => host.pages.at(-1)?.route
+
+const refund = (orderNo: string): ReturnRecord => ({
+  orderNo,
+  returnStatusDesc: '已完成',
+  returnItems: [],
+  returnTotalFee: 59.9,
+  returnBalanceValue: 10,
+  shouldReturnCashBackValue: 5,
+})
+const listReply = (result: ReturnRecord[] | null, totalCount: number) => ({
+  returnCode: 0,
+  object: { result, totalCount },
+})
+
+afterEach(closeClient)
+
+it("shows the skeleton, then the member's applications", async () => {
+  const shop = openShop()
+  const slow = held()
+  shop.reply(LIST, slow.reply)
+  await showClient(PAGE)
+  await expect.element(shown.getByRole('status', { name: '加载中' })).toBeVisible()
+
+  slow.release()
+  await expect.element(cards().first()).toHaveTextContent('订单号：')
+})
+
+it('loads the next page at the bottom, and stops at the last one', async () => {
+  const shop = openShop()
+  const firstPage = Array.from({ length: 20 }, (_, index) => refund(`A${index}`))
+  shop.reply(LIST, listReply(firstPage, 21))
+  await showClient(PAGE)
+  await expect.poll(() => cards().elements()).toHaveLength(20)
+
+  shop.reply(LIST, listReply([refund('B')], 21))
+  cards().last().element().scrollIntoView()
+
+  await expect.element(shown.getByText('没有更多数据了')).toBeInTheDocument()
+  await expect.element(cards().nth(20)).toHaveTextContent('退还线上支付¥59.9，退还余额¥10，退还福豆5，退还积分0')
+  expect(shop.calls(LIST).map(({ pageNo }) => pageNo)).toEqual(['1', '2'])
+})
+
+it('tells a failure from an empty list, and loads again on request', async () => {
+  const shop = openShop()
+  shop.reply(LIST, noNetwork)
+  await showClient(PAGE)
+  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+
+  shop.reply(LIST, listReply(null, 0))
+  await shown.getByRole('button', { name: '重新加载' }).click()
+  await expect.element(shown.getByText('暂无退货退款')).toBeVisible()
+})
+
+it('sends a guest to the login page once, and loads after the login', async () => {
+  const shop = await openClient(PAGE, { guest: true })
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
+
+  await host.back()
+  await shown.getByRole('button', { name: '去登录' }).click()
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
+
+  logIn(shop)
+  await host.back()
+  await expect.element(cards().first()).toBeVisible()
+})

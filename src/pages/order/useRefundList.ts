@@ -1,0 +1,18 @@
+import { usePagedList } from '@/common/page/pagedList'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+const PAGE_SIZE = 20
+
+async function loadPage(pageNo: number, pageSize: number) {
+  const { object } = await request.LumoRequest(
+    'ORDERTK/orderReturn/v1/findReturnListForPrepare',
+    { pageNo, pageSize, memberId: localStore.getMemberID() },
+    { login: true },
+  )
+  // The server may send null instead of an empty list.
+  return { rows: object?.result ?? [], isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+}
+
+/** The member's after-sales applications, newest first. */
+export const useRefundList = () => usePagedList({ loadPage, pageSize: PAGE_SIZE })
