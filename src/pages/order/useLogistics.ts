@@ -1,6 +1,6 @@
-import { ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { failureText, request } from '@/common/server/request'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { request } from '@/common/server/request'
 import type { Query } from '@/host'
 import { settings } from '@settings'
 import type { Parcel } from './orderRecords'
@@ -32,29 +32,9 @@ export function shownParcels(parcels: Parcel[]) {
   })
 }
 
-export function useLogistics({ orderNo = '' }: Query) {
-  const parcels = shallowRef<ShownParcel[]>()
-  const shown = ref(0)
-  const problem = ref('')
-  const canRepeat = ref(false)
-  const ask = newestOnly()
-
-  async function load() {
-    canRepeat.value = orderNo.length > 5
-    if (!canRepeat.value) {
-      problem.value = '参数订单号异常'
-      return
-    }
-    const isCurrent = ask()
-    try {
-      const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
-      if (!isCurrent()) return
-      problem.value = ''
-      parcels.value = shownParcels(object?.dispatchs ?? [])
-    } catch (error) {
-      if (isCurrent()) problem.value = failureText(error)
-    }
-  }
-
-  return { parcels, shown, problem, canRepeat, load }
-}
+export const useLogistics = ({ orderNo = '' }: Query) =>
+  useLoading(async () => {
+    if (orderNo.length <= 5) throw new NotFoundError('参数订单号异常')
+    const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
+    return shownParcels(object?.dispatchs ?? [])
+  })

@@ -1,12 +1,13 @@
 import { Decimal } from 'decimal.js'
 import { computed, ref, shallowRef } from 'vue'
 import { formatString } from '@/common/base/formatString'
-import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
-import { failureText, ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
@@ -61,40 +62,33 @@ function cancelledEvent(order: OrderDetail) {
 }
 
 export function useOrderDetail({ oid, orderNo }: Query) {
-  const order = shallowRef<ShownOrder>()
   /** Missing until they are known; an order that stands alone has none. */
   const siblings = shallowRef<PlacedOrder[]>()
   /** What the shop has to say about the order. */
   const notice = ref('')
-  const problem = ref('')
-  const ask = newestOnly()
+  let details: Promise<unknown> | undefined
 
   async function findOrder() {
+    if (!oid && !orderNo) throw new NotFoundError('缺少订单号')
     const { object } = oid
       ? await request.LumoRequest('ORDERTK/order/v1/findOrderDetailById', { orderId: oid }, { login: true })
       : await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo: orderNo ?? '' }, { login: true })
     if (!object) throw new RequestError('订单不存在')
-    return object
+    return shownOrder(object)
   }
 
+  const loading = useLoading(findOrder, {
+    keepsContent: true,
+    onLoaded(found) {
+      const isCurrent = () => order.value === found
+      details = Promise.all([loadNotice(found, isCurrent), loadSiblings(found, isCurrent)])
+    },
+  })
+  const { data: order, status, problem } = loading
+
   async function load() {
-    const isCurrent = ask()
-    if (!oid && !orderNo) {
-      problem.value = '缺少订单号'
-      return
-    }
-    try {
-      const found = await findOrder()
-      if (!isCurrent()) return
-      order.value = shownOrder(found)
-      problem.value = ''
-      await Promise.all([loadNotice(found, isCurrent), loadSiblings(found, isCurrent)])
-    } catch (error) {
-      if (!isCurrent()) return
-      const text = failureText(error)
-      if (order.value) showPrompt.LUMOshowToast(text)
-      else problem.value = text
-    }
+    await loading.load()
+    await details
   }
 
   async function loadNotice({ orderNo }: OrderDetail, isCurrent: () => boolean) {
@@ -175,7 +169,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     }
   })
 
-  return { order, siblings, notice, problem, total, load, pay, cancel, receive, remind, hide }
+  return { order, siblings, notice, status, problem, total, load, pay, cancel, receive, remind, hide }
 }
 
 /** Three taps within three seconds. */

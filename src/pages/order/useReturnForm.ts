@@ -1,8 +1,9 @@
-import { computed, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, toastFailure } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { ReturnableLine } from './orderRecords'
@@ -15,20 +16,17 @@ interface ReturnLine extends ReturnableLine {
 
 /** Which goods of an order that isn't shipped yet are given back, and how many. */
 export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
-  const lines = ref<ReturnLine[]>()
-  const problem = ref('')
+  async function findLines(): Promise<ReturnLine[]> {
+    const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
+    const found = object ?? []
+    return found.map((line) => reactive({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
+  }
+  const loading = useLoading(findLines)
+  const { data: lines, status, problem } = loading
 
+  /** What was chosen stays when the page is shown again. */
   async function load() {
-    // What was chosen stays when the page is shown again.
-    if (lines.value) return
-    try {
-      const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
-      const found = object ?? []
-      lines.value = found.map((line) => ({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
-      problem.value = ''
-    } catch (error) {
-      problem.value = failureText(error)
-    }
+    if (!lines.value) await loading.load()
   }
 
   const isAllMarked = computed({
@@ -55,5 +53,5 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
   })
 
-  return { lines, problem, isAllMarked, load, submit }
+  return { lines, status, problem, isAllMarked, load, submit }
 }
