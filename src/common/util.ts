@@ -83,19 +83,27 @@ const amounts = () => import('./order/amounts')
 const shares = () => import('./order/allocate')
 
 export const util = {
+  /** @deprecated Use `readQuery` from `@/host`. */
   parseQueryString,
   getCurrentPagePath,
   reloadPage,
   /** The member's own guide tag. */
   get_Tag: localStore.getLumo_my_tag,
   getStatusBarHeight: () => platform.device.info().statusBarHeight,
+  /** @deprecated Always empty. Use `lumo-navigation`. */
   getMP_navigationBar: () => '',
+  /** @deprecated Changes its argument. Use `[...list].reverse()`. */
   arrayReverse: <Item>(list: Item[]) => list.reverse(),
 
+  /** @deprecated Opens again after a second, whether the work ended or not. Use `oneAttempt`. */
   noMultipleClicks,
+  /** @deprecated Outlives its page. Use `usePageTimer` from `@/host`. */
   throttle,
+  /** @deprecated Outlives its page and passes the arguments as one list. Use `usePageTimer` from `@/host`. */
   debounce,
+  /** @deprecated Rejects with the key. Use `passedToday` and `wasEverMarked`. */
   whetherOnceDaily,
+  /** @deprecated Use `markToday`. */
   updateWhetherOnceDaily,
 
   calculateProgress: clock.calculateProgress,
@@ -112,14 +120,17 @@ export const util = {
   attrIncise,
 
   requestSubscribeMessage,
+  /** @deprecated Rejects with a record. Use `acceptsMessages`. */
   isRequestSubscribeMessage,
 
-  /** Every category is shown. */
+  /** @deprecated Always true: every category is shown, so leave the test out. */
   filterProducts: (_category?: unknown) => true,
   filterBrands,
+  /** @deprecated Always false. Ask `platform` for the feature that you need. */
   isWeiXinBrowser: () => false,
-  /** Every version is recent enough. */
+  /** @deprecated Always 0. Ask `platform` for the feature that you need. */
   minimumVersion: (_version?: string) => 0,
+  /** @deprecated Always 0. Ask `platform` for the feature that you need. */
   compareVersion: (_version?: string, _other?: string) => 0,
   canUsePoints: () => Date.now() < new Date(2223, 8, 1).getTime(),
 
@@ -129,5 +140,6 @@ export const util = {
   calculateTotleMoney: async (order: AmountInput) => (await amounts()).calculateTotleMoney(order),
   decimalSF: async (weights: Weights, amount: number) => (await shares()).allocateProportionally(weights, amount),
   newSF: async (weights: Weights, amount: number) => (await shares()).newSF(weights, amount),
+  /** @deprecated Not exact to the fen. Use `allocateProportionally`. */
   sf: async (weights: Weights, amount: number) => (await shares()).sf(weights, amount),
 }

@@ -27,8 +27,11 @@ function pay(address) {
   else location.assign(address)
 }
 
-/** The address between the marks of `?yeay<address>yeay001`, encoded or not. */
+/**
+ * The address between the marks of `?yeay<address>yeay001`, encoded or not. Without the closing mark there is none:
+ * it would run on into the token that the client appends to addresses of the shop.
+ */
 function paymentInAddress() {
-  const address = location.search.split('yeay')[1] ?? ''
+  const address = /yeay(.*?)yeay001/.exec(location.search)?.[1] ?? ''
   return /^https?:/.test(address) ? address : decode(address)
 }

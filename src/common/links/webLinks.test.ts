@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
 import { share_url } from '@/common/share/share_url'
 import { localStore } from '@/common/storage/localStore'
 import { openShop } from '@gateway/testing'
@@ -6,9 +6,9 @@ import { settings } from '@settings'
 import { hopTarget } from './hopLink'
 import { isWebAddress, withViewer } from './webViewLink'
 
-const { origin, host } = new URL(settings.h5Path)
+const { origin } = new URL(settings.h5Path)
 
-it('tells only pages of the shop who is looking', () => {
+it('tells pages of the shop who is looking', () => {
   openShop()
   const seen = new URL(withViewer(`${origin}/shop/a?b=1#c`))
   expect(Object.fromEntries(seen.searchParams)).toEqual({
@@ -18,15 +18,22 @@ it('tells only pages of the shop who is looking', () => {
     accessToken: localStore.getAccessToken(),
   })
   expect(seen.hash).toBe('#c')
+})
 
-  for (const foreign of [
-    'https://elsewhere.example/',
-    `https://elsewhere.example/?from=${origin}`,
-    `https://${host}.elsewhere.example/`,
-    `https://${host}@elsewhere.example/`,
-  ]) {
-    expect(withViewer(foreign)).toBe(foreign)
-  }
+it.each([
+  ['https://shop.example/a', true],
+  ['http://shop.example/a', false],
+  ['https://shop.example:8443/a', false],
+  ['https://shop.example.elsewhere.example/', false],
+  ['https://evilshop.example/', false],
+  ['https://hop.example/', false],
+  ['https://shop.example@elsewhere.example/', false],
+  ['https://elsewhere.example/?from=https://shop.example', false],
+])('gives the token to %s: %s', (address, isGiven) => {
+  openShop()
+  settings.ownHosts.push('shop.example')
+  onTestFinished(() => void settings.ownHosts.pop())
+  expect(withViewer(address).includes(localStore.getAccessToken())).toBe(isGiven)
 })
 
 it('takes only http and https for web addresses', () => {

@@ -31,10 +31,8 @@ export interface AnnualReport {
 
 type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? Data : never
 
-/** These services say 200 when all is well. */
 async function ask<P extends PathVia<'jsonRequest'>>(path: P, fields: Calls[P]['fields']): Promise<DataOf<P>> {
   const reply = (await jsonRequest(path, fields)) as DataReply<DataOf<P>>
-  if (String(reply.code) !== '200') throw new RequestError(reply.message, reply)
   return reply.data
 }
 

@@ -2,7 +2,7 @@ import { CART_TAB } from '@/common/base/cartTab'
 import { rejectWith } from '@/common/base/rejectWith'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { logEvent } from '@/common/server/eventLog'
+import { logEvent, logFailedCall } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { currentSession, forgetMember, forgetSession, isLogin, onQuietLogin, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
@@ -87,13 +87,14 @@ async function saveMemberData(fields: Record<string, string | undefined>) {
 /** Fetches the member's guide state by the stored mobile number. */
 async function tagSystemStorager(mobileNumber: string) {
   const session = currentSession()
-  const reply = await request.NewLumoRequest(
-    'DGApi/External/tagSystemStorager',
-    { guider: mobileNumber },
-    { method: 'GET' },
-  )
+  const path = 'DGApi/External/tagSystemStorager'
+  const fields = { guider: mobileNumber }
+  const reply = await request.NewLumoRequest(path, fields, { method: 'GET' })
   refuseLate(session)
-  if (!['0', '-101'].includes(String(reply.returnCode))) throw new RequestError(reply.message, reply)
+  if (!['0', '-101'].includes(String(reply.returnCode))) {
+    logFailedCall(path, fields, reply.message ?? '')
+    throw new RequestError(reply.message, reply)
+  }
   localStore.setLumo_DG_state(reply.object ?? {})
   return reply
 }

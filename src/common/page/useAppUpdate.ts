@@ -1,10 +1,12 @@
 import { ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { logIfFailed } from '@/common/server/eventLog'
 import { ignoreFailure } from '@/common/server/request'
 import { fetchRecord } from '@/common/server/transport'
 import { platform } from '@/platform'
 import { settings } from '@settings'
 
+const PATH = 'yx/index.php/api/system/update'
 const TIMEOUT = 60_000
 
 /** Asks whether there is a newer version of the app and binds the dialog that offers it. */
@@ -15,9 +17,8 @@ export function useAppUpdate() {
   async function check() {
     const query = new URLSearchParams({ p: settings.terminalType === 'ANDROID' ? '2' : '1', v: settings.version })
     // Without an answer the app goes on as it is.
-    const reply = await fetchRecord(`${settings.staticHost}yx/index.php/api/system/update?${query}`, {}, TIMEOUT).catch(
-      ignoreFailure,
-    )
+    const pending = fetchRecord(`${settings.staticHost}${PATH}?${query}`, {}, TIMEOUT)
+    const reply = await logIfFailed(PATH, {}, pending).catch(ignoreFailure)
     if (Number(reply?.resultCode) !== 200 || !reply?.data) return
     const { update_title, update_text, update_force, download_url } = reply.data
     address = download_url

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { noNetwork, openShop } from '@gateway/testing'
-import { request } from './request'
+import { jsonRequest, request } from './request'
 
 it('reports a failed call once, without its secrets, and never the failure of a report', async () => {
   const shop = openShop()
@@ -15,4 +15,17 @@ it('reports a failed call once, without its secrets, and never the failure of a 
   expect(more).toEqual([])
   expect(event).toMatchObject({ actionName: 'requestError', reqUrl: 'MEMBERTK/member/v1/findMemberMobile' })
   expect(JSON.parse(event.reqDic)).toMatchObject({ mid: 'x', payPassword: '' })
+})
+
+it.each([
+  { what: 'refused', reply: { code: 500, message: '繁忙' } },
+  { what: 'lost', reply: noNetwork },
+])('reports a $what call of a JSON service without its token', async ({ reply }) => {
+  const shop = openShop()
+  const reqUrl = 'ESHK/api/services/check/hasQyGuide'
+  shop.reply(reqUrl, reply)
+  await expect(jsonRequest(reqUrl, { MEMBER_ID: 'M-1', token: 'secret' })).rejects.toThrow()
+  await expect
+    .poll(() => shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!)))
+    .toMatchObject([{ reqUrl, reqDic: '{"MEMBER_ID":"M-1","token":""}' }])
 })

@@ -1,6 +1,7 @@
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { platform } from '@/platform'
+import { RequestError } from './failure'
 import { getCurPageInfo } from './pageTrail'
 import { requesters, signedFields } from './requesters'
 import { clientId, postForm } from './transport'
@@ -41,7 +42,7 @@ export async function logEvent(actionName: string, fields: EventFields = {}) {
   }
 }
 
-const SECRET = /^(accessToken|refreshToken|verifyCode)$|password/i
+const SECRET = /token$|^verifyCode$|password/i
 
 export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
   const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
@@ -52,3 +53,10 @@ export function logFailedCall(reqUrl: string, fields: object, message: string, e
     ...(errType && { errType }),
   })
 }
+
+/** Settles like `pending`, and logs it if it is a call that failed. */
+export const logIfFailed = <Reply>(reqUrl: string, fields: object, pending: Promise<Reply>) =>
+  pending.catch((error) => {
+    if (error instanceof RequestError) logFailedCall(reqUrl, fields, error.message)
+    throw error
+  })

@@ -3,10 +3,27 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { logFailedCall } from './eventLog'
-import { noSession, RequestError } from './failure'
-import { judge, requesters, signedFields, toFields, type Requester, type Value } from './requesters'
-import { currentSession, hasTokens, renewSession, sessionError, sessionRefused } from './session'
+import { logFailedCall, logIfFailed } from './eventLog'
+import { failedWith, ignoreFailure, noSession, RequestError } from './failure'
+import {
+  accepted,
+  jsonCodes,
+  judge,
+  requesters,
+  signedFields,
+  toFields,
+  type Requester,
+  type Value,
+} from './requesters'
+import {
+  currentSession,
+  hasTokens,
+  renewSession,
+  sessionError,
+  sessionRefused,
+  waitForRenewal,
+  wasRenewed,
+} from './session'
 import { md5, signedText, type Fields } from './signing'
 import { fetchRecord, postForm } from './transport'
 
@@ -38,12 +55,13 @@ function refuseEmpty(path: string, values: Fields) {
 }
 
 /** `send` signs anew at each run: a token that has expired is renewed and the call repeated, unnoticed by its caller. */
-export async function sendAndRenew(requester: Requester, send: () => Promise<Record<string, any>>) {
+export async function sendAndRenew(requester: Requester, login: boolean, send: () => Promise<Record<string, any>>) {
+  if (login) await waitForRenewal(currentSession())
   let session = currentSession()
   let reply = await send()
   let verdict = judge(requester, reply)
-  if (verdict === 'renew') {
-    await renewSession(session)
+  if (verdict === 'renew') await renewSession(session)
+  if (verdict === 'renew' || (verdict === 'end' && (await wasRenewed(session)))) {
     session = currentSession()
     reply = await send()
     verdict = judge(requester, reply)
@@ -81,10 +99,8 @@ async function call<P extends Path>(
   const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
   try {
     const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
-    return (await (method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, post))) as ReplyOf<P>
-  } catch (error) {
-    if (error instanceof RequestError) logFailedCall(path, values, error.message)
-    throw error
+    const pending = method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, login, post)
+    return (await logIfFailed(path, values, pending)) as ReplyOf<P>
   } finally {
     hide?.()
   }
@@ -95,9 +111,7 @@ async function get(requester: Requester, path: string, values: Fields) {
   const address = /^https?:/.test(path) ? path : requester.base() + path
   const query = new URLSearchParams(values).toString()
   const full = query ? address + (address.includes('?') ? '&' : '?') + query : address
-  const reply = await fetchRecord(full, {}, requester.timeout)
-  if (judge(requester, reply) === 'success') return reply
-  throw new RequestError(reply.message, reply)
+  return accepted(requester, await fetchRecord(full, {}, requester.timeout))
 }
 
 const by =
@@ -127,9 +141,10 @@ async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>,
   try {
     return await call(requesters.php, path, fields, options)
   } catch (error) {
-    if (error instanceof RequestError && error.message === '请求超时!') {
+    // The code is the general -1: only the text tells that the call's time was wrong.
+    if (failedWith(error, 'refused') && error.message === '请求超时!') {
       showPrompt.LUMOshowToast('请求超时!请重试')
-      await readServerTime().catch(() => {})
+      await readServerTime().catch(ignoreFailure)
       showPrompt.LUMOshowToast('请求超时!请重试!!!')
     }
     throw error
@@ -145,15 +160,16 @@ async function notAddSignatureRequest<P extends Path>(
   const values = toFields(fields as Record<string, Value>)
   const address = settings.apiHost.replace(/\/$/, '') + '/' + path.replace(/^\//, '')
   const { timeout } = requesters.open
-  const reply =
+  const pending =
     method === 'GET'
-      ? await fetchRecord(`${address}?${new URLSearchParams(values)}`, {}, timeout)
-      : await postForm(address, values, timeout)
+      ? fetchRecord(`${address}?${new URLSearchParams(values)}`, {}, timeout)
+      : postForm(address, values, timeout)
+  const reply = await logIfFailed(path, values, pending)
   if (String(reply.returnCode ?? reply.code) !== '0') logFailedCall(path, values, reply.message ?? '')
   return reply as ReplyOf<P>
 }
 
-/** Services that take a signed JSON body below `ESHK/api/services/`. */
+/** Services that take a signed JSON body below `ESHK/api/services/`. Only code 200 is success. */
 export async function jsonRequest<P extends PathVia<'jsonRequest'>>(
   path: P,
   fields: FieldsOf<P>,
@@ -166,7 +182,8 @@ export async function jsonRequest<P extends PathVia<'jsonRequest'>>(
     headers: { 'content-type': 'application/json;charset=UTF-8' },
     body: JSON.stringify({ ...values, sign }),
   }
-  return (await fetchRecord(base + path, init, requesters.shop.timeout)) as ReplyOf<P>
+  const send = async () => accepted(jsonCodes, await fetchRecord(base + path, init, requesters.shop.timeout))
+  return (await logIfFailed(path, values, send())) as ReplyOf<P>
 }
 
 /** Takes only the calls that are declared with this `via`. */

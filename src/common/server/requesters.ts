@@ -1,7 +1,7 @@
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { noAnswer } from './failure'
+import { noAnswer, RequestError } from './failure'
 import { md5, signedText, type Fields } from './signing'
 
 /** How one family of services wants its calls: what is added, how they are signed, what their codes mean. */
@@ -103,8 +103,13 @@ export const requesters = {
   },
 } satisfies Record<string, Requester>
 
+type Codes = Pick<Requester, 'codeOf' | 'success' | 'renews' | 'ends'>
+
+/** The codes of the JSON services. */
+export const jsonCodes: Codes = { codeOf: byCode, success: ['200'], renews: [], ends: [] }
+
 /** What a reply's code means to this requester. Throws for a reply without a code, unless the caller judges it. */
-export function judge(requester: Requester, reply: Record<string, unknown>) {
+export function judge(requester: Codes, reply: Record<string, unknown>) {
   if (requester.success === 'every code') return 'success'
   const code = String(requester.codeOf(reply) ?? '')
   if (!code) throw noAnswer()
@@ -112,6 +117,12 @@ export function judge(requester: Requester, reply: Record<string, unknown>) {
   if (requester.renews.includes(code)) return 'renew'
   if (requester.ends.includes(code)) return 'end'
   return 'refused'
+}
+
+/** Returns a successful reply and throws any other, for calls that never renew or end the session. */
+export function accepted(requester: Codes, reply: Record<string, any>) {
+  if (judge(requester, reply) !== 'success') throw new RequestError(reply.message, reply)
+  return reply
 }
 
 export type Value = string | number | boolean | null | undefined | readonly (string | number)[]

@@ -3,7 +3,7 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { findMember, openSession } from '@gateway/model/members'
-import { noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop } from '@gateway/testing'
 import { request } from './request'
 import { isLogin, loginQuietly, storeTokens } from './session'
 
@@ -45,6 +45,64 @@ it('renews an expired session once for all calls that were refused, and repeats 
 
   await save()
   expect(shop.calls(RENEW)).toHaveLength(1)
+})
+
+/** The server renews at once, which drops the old token, but its reply comes only when released. */
+function holdRenewalReply() {
+  const late = held()
+  shop.reply(RENEW, async (call, usual) => {
+    const reply = await usual()
+    return late.reply(call, async () => reply)
+  })
+  return late
+}
+
+/** A second copy of the modules on the same store. */
+async function openWindow() {
+  vi.resetModules()
+  const other = await import('./request')
+  return () => other.request.LumoRequest(SAVE, { nickName: '小禾' }, { login: true })
+}
+
+it.each([
+  { where: 'the same window', open: async () => save, sent: 3 },
+  { where: 'another window', open: openWindow, sent: 4 },
+])('a call in $where outlasts a running renewal', async ({ open, sent }) => {
+  const saveAgain = await open()
+  const renewal = holdRenewalReply()
+  letTokenExpire()
+  const first = save()
+  await vi.waitFor(() => expect(shop.calls(RENEW)).toHaveLength(1))
+  const second = saveAgain()
+  setTimeout(renewal.release, 200)
+
+  await Promise.all([first, second])
+  expect(shop.calls(SAVE)).toHaveLength(sent)
+  expect(shop.calls(QUIET_LOGIN)).toEqual([])
+})
+
+it('renews once for two windows', async () => {
+  const saveThere = await openWindow()
+  setTimeout(holdRenewalReply().release, 300)
+  letTokenExpire()
+  await Promise.all([save(), saveThere()])
+  expect(shop.calls(RENEW)).toHaveLength(1)
+})
+
+it('never repeats a call for a member who logged in in another window', async () => {
+  const saveThere = await openWindow()
+  shop.reply(SAVE, async () => {
+    await logIn('13800138001')
+    return { returnCode: -7, message: '登录已过期' }
+  })
+  await expect(saveThere()).rejects.toThrow('数据失效,请重新尝试')
+  expect(shop.calls(SAVE)).toHaveLength(1)
+})
+
+it.each([{}, null])('keeps the member when the record is %j', async (object) => {
+  shop.reply(DETAIL, { returnCode: 0, object })
+  await expect(loginRequest.findMemberDetail()).rejects.toThrow('会员信息加载失败')
+  expect(isLogin()).toBe(true)
 })
 
 it('ends the session when its renewal is refused', async () => {
@@ -129,10 +187,12 @@ it('forgets the member at a logout, for good', async () => {
   await loginRequest.findMemberDetail()
   await loginRequest.tagSystemStorager(mobileNumber!)
   getGlobalAPP().globalData.decryptPhoneNumber = '13800138000'
+  localStore.setStorageSync('realNameInfo', { name: '林晓禾' })
+  localStore.setStorageSync('realName', '林晓禾')
   loginRequest.LogOut()
 
   const stored = JSON.stringify({ ...localStorage })
-  for (const text of [id!, mobileNumber!, '小禾爱囤货', 'HL8K26']) expect(stored).not.toContain(text)
+  for (const text of [id!, mobileNumber!, '小禾爱囤货', 'HL8K26', '林晓禾']) expect(stored).not.toContain(text)
   expect(getGlobalAPP().globalData.decryptPhoneNumber).toBe('')
 
   await loginQuietly()

@@ -1,11 +1,12 @@
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { keys, localStore, type TokenRecord } from '@/common/storage/localStore'
+import { withWindowLock } from '@/common/storage/windowLock'
 import { systemStore } from '@/store/system'
-import { logFailedCall } from './eventLog'
-import { failedWith, RequestError } from './failure'
-import { judge, requesters, signedFields, toFields, type Value } from './requesters'
-import { postForm } from './transport'
+import { logIfFailed } from './eventLog'
+import { ignoreFailure, noAnswer, RequestError } from './failure'
+import { accepted, requesters, signedFields, toFields, type Value } from './requesters'
+import { postForm, randomText } from './transport'
 
 export interface LoginResult {
   accessToken?: string
@@ -18,13 +19,14 @@ export interface LoginResult {
 }
 
 const EXPIRED_TEXT = '数据失效,请重新尝试'
+const RENEWAL_LOCK = 'tokenRenewal'
 
 const seconds = () => Math.floor(Date.now() / 1000)
 /** Tokens of a moment ago that are refused will not get better by new ones. The phone's clock may have been set back. */
 const isYoung = (time: number) => Math.abs(seconds() - time) < 10
-const isRefusal = (error: unknown) => error instanceof RequestError && !failedWith(error, 'no answer')
+const isRefusal = (error: unknown): error is RequestError => error instanceof RequestError && error.kind !== 'no answer'
 
-/** Rises with each login and logout, not with a renewal: what a former session asked for comes too late. */
+/** Rises with each login and logout in this window, not with a renewal: what a former session asked for comes too late. */
 let number = 0
 let renewal: Promise<void> | undefined
 let isLoggingIn = false
@@ -39,25 +41,33 @@ export function onQuietLogin(complete: () => Promise<void>) {
 export const currentSession = () => ({ number, token: localStore.getToken() })
 type Session = ReturnType<typeof currentSession>
 
+const isCurrent = (session: Session) =>
+  session.number === number && session.token.loginId === localStore.getToken().loginId
+
+function leaveSession() {
+  number++
+  renewal = undefined
+}
+
 /** The error of a call whose session is over. If a new one has begun meanwhile, the call can simply be tried again. */
 export const sessionError = (reply?: Record<string, any>, message?: string) =>
   new RequestError(message || EXPIRED_TEXT, reply, hasTokens() ? 'refused' : 'no session')
 
 /** Stops what was asked for in a session that has ended since. */
 export function refuseLate(session: Session) {
-  if (session.number !== number) throw sessionError()
+  if (!isCurrent(session)) throw sessionError()
 }
 
 export const hasTokens = () => localStore.getAccessToken() !== '' && localStore.getRefreshToken() !== ''
 export const isLogin = () => localStore.getMemberID() !== '' && hasTokens()
 
-const writeTokens = ({ accessToken = '', refreshToken = '', authorizationCode = '' }: LoginResult) =>
-  localStore.setToken({ accessToken, refreshToken, authorizationCode, accessToken_time: seconds() })
+const writeTokens = ({ accessToken = '', refreshToken = '', authorizationCode = '' }: LoginResult, loginId?: string) =>
+  localStore.setToken({ accessToken, refreshToken, authorizationCode, accessToken_time: seconds(), loginId })
 
 /** Somebody logged in. */
 export function storeTokens(result: LoginResult) {
-  number++
-  writeTokens(result)
+  leaveSession()
+  writeTokens(result, randomText(12))
   localStore.setOther({ reloginToken: '' })
 }
 
@@ -67,21 +77,15 @@ export async function loginCall<Path extends PathVia<'LumoRequest'>>(
   values: Calls[Path]['fields'],
 ): Promise<Calls[Path]['reply']> {
   const { shop } = requesters
-  try {
-    const fields = signedFields(shop, toFields(values as Record<string, Value>), false)
-    const reply = await postForm(shop.base() + path, fields, shop.timeout)
-    if (judge(shop, reply) === 'success') return reply as Calls[Path]['reply']
-    throw new RequestError(reply.message, reply)
-  } catch (error) {
-    // Its fields are credentials: none of them is reported.
-    if (error instanceof RequestError) logFailedCall(path, {}, error.message)
-    throw error
-  }
+  const fields = signedFields(shop, toFields(values as Record<string, Value>), false)
+  const send = async () => accepted(shop, await postForm(shop.base() + path, fields, shop.timeout))
+  // Its fields are credentials: none of them is reported.
+  return (await logIfFailed(path, {}, send())) as Calls[Path]['reply']
 }
 
 /** The session is over, but the member did not log out: what one quiet login needs stays behind. */
 function endSession() {
-  number++
+  leaveSession()
   localStore.setOther({ reloginToken: localStore.getRefreshToken() })
   localStore.removeStorageSync(keys.member)
   localStore.clearToken()
@@ -116,45 +120,62 @@ export async function loginQuietly() {
     quietLoginAt = seconds()
     await completeQuietLogin?.()
   } catch (error) {
-    if (session.number === number) {
+    if (isCurrent(session)) {
       if (hasTokens()) endSession()
       if (isRefusal(error)) forgetIdentity()
     }
-    if (!(error instanceof RequestError)) throw error
+    ignoreFailure(error)
   } finally {
     isLoggingIn = false
   }
 }
 
-async function askForTokens(token: TokenRecord) {
-  const { refreshToken } = token
-  // Not so after a logout, another login, or a renewal by another window of the browser.
-  const isStored = () => localStore.getRefreshToken() === refreshToken
+async function askForTokens(session: Session) {
+  const { refreshToken, loginId } = session.token
   try {
     const { object } = await loginCall('SNSTC/sns/sso/v1/refreshToken', { refreshToken })
-    if (!isStored()) throw sessionError()
-    writeTokens(object)
+    refuseLate(session)
+    // Stored, a success without tokens would log the member out.
+    if (!object?.accessToken) throw noAnswer()
+    writeTokens(object, loginId)
   } catch (error) {
     if (!isRefusal(error)) throw error
-    if (isStored()) sessionRefused(token)
-    throw sessionError((error as RequestError).reply)
+    if (hasNewerTokens(session)) return
+    sessionRefused(session.token)
+    throw sessionError(error.reply)
   }
 }
 
-/** New tokens for a call that was refused. Calls refused meanwhile wait for the same renewal. */
+const hasNewerTokens = (session: Session) =>
+  isCurrent(session) && hasTokens() && localStore.getAccessToken() !== session.token.accessToken
+
+/** A refresh token works once, so this runs under the lock, and only if no other window was first. */
+async function renewOnce(session: Session) {
+  refuseLate(session)
+  if (hasNewerTokens(session)) return
+  const { token } = session
+  if (token.refreshToken && !isYoung(Number(token.accessToken_time))) return askForTokens(session)
+  sessionRefused(token)
+  throw sessionError()
+}
+
+/** Gets new tokens for a call that was refused. Calls refused meanwhile share the renewal. */
 export async function renewSession(session: Session) {
   refuseLate(session)
-  const token = localStore.getToken()
-  if (!renewal) {
-    if (token.accessToken !== session.token.accessToken) return
-    if (!token.refreshToken || isYoung(Number(token.accessToken_time))) {
-      sessionRefused(token)
-      throw sessionError()
-    }
-    renewal = askForTokens(token).finally(() => (renewal = undefined))
+  if (!renewal && !hasNewerTokens(session)) {
+    renewal = withWindowLock(RENEWAL_LOCK, () => renewOnce(session)).finally(() => (renewal = undefined))
   }
-  await renewal
+  await waitForRenewal(session)
 }
+
+/** A call waits here before it is signed, because the server drops the old token at a renewal. It fails with it. */
+export async function waitForRenewal(session: Session) {
+  await renewal
+  refuseLate(session)
+}
+
+/** Whether a token was refused only because a renewal, in any window, replaced it while the call was under way. */
+export const wasRenewed = (session: Session) => withWindowLock(RENEWAL_LOCK, () => hasNewerTokens(session))
 
 const memberKeys = [
   keys.guide,
@@ -181,7 +202,7 @@ export function forgetMember() {
 
 /** The member logs out: nothing of the session stays, and nobody is logged in again quietly. */
 export function forgetSession() {
-  number++
+  leaveSession()
   localStore.clearToken()
   for (const key of [keys.member, keys.other, keys.clientId, 'shareTag']) localStore.removeStorageSync(key)
   forgetMember()

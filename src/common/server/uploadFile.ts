@@ -1,7 +1,7 @@
 import type { Calls, PathVia } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { logFailedCall } from './eventLog'
-import { noSession, RequestError } from './failure'
+import { logIfFailed } from './eventLog'
+import { noSession } from './failure'
 import { sendAndRenew, type RequestOptions } from './request'
 import { requesters, signedFields, type Requester } from './requesters'
 import { hasTokens } from './session'
@@ -37,11 +37,8 @@ async function uploadImage<P extends UploadPath>(
   const init = { method: 'POST', headers: { 'orv-useragent': clientId() }, body }
   const hide = loading ? showPrompt.showLoading('请稍候...', { mask: false }) : undefined
   try {
-    const reply = await sendAndRenew(upload, () => fetchRecord(address(path, login), init, upload.timeout))
-    return reply as Calls[P]['reply']
-  } catch (error) {
-    if (error instanceof RequestError) logFailedCall(path, { imageFile: imageFile.name }, error.message)
-    throw error
+    const pending = sendAndRenew(upload, login, () => fetchRecord(address(path, login), init, upload.timeout))
+    return (await logIfFailed(path, { imageFile: imageFile.name }, pending)) as Calls[P]['reply']
   } finally {
     hide?.()
   }

@@ -18,6 +18,8 @@ export interface TokenRecord {
   refreshToken: string
   /** Seconds at which it was stored. */
   accessToken_time: number | ''
+  /** Made at a login and kept by renewals, so that every window of the browser can tell the two apart. */
+  loginId?: string
 }
 
 export interface VipObject {

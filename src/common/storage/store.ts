@@ -1,15 +1,25 @@
+/** What a full or blocked store did not take. It lasts for this visit. */
+const unstored = new Map<string, string>()
+
+/** A browser that blocks site data throws at any use of the store, and a full store throws at writing. */
+function tryStore<Result>(use: (store: Storage) => Result) {
+  try {
+    return use(localStorage)
+  } catch {
+    return undefined
+  }
+}
+
 /**
  * The key-value store of the phone: what survives a restart. Values are kept as JSON; texts that older
  * versions wrote as they were are read as texts.
  */
 export function read(key: string): unknown {
-  let text: string | null = null
-  try {
-    text = localStorage.getItem(key)
-  } catch {
-    // Private windows of some browsers refuse the store altogether.
-  }
-  if (text === null) return ''
+  const text = unstored.get(key) ?? tryStore((store) => store.getItem(key)) ?? ''
+  return text && parse(text)
+}
+
+function parse(text: string): unknown {
   try {
     return JSON.parse(text) ?? ''
   } catch {
@@ -18,26 +28,32 @@ export function read(key: string): unknown {
 }
 
 export function write(key: string, value: unknown) {
+  const text = JSON.stringify(value ?? '')
   try {
-    localStorage.setItem(key, JSON.stringify(value ?? ''))
-  } catch (error) {
-    console.warn(`"${key}" could not be stored`, error)
+    localStorage.setItem(key, text)
+    unstored.delete(key)
+  } catch {
+    // The former value, such as another member's token, must not come back at the next start.
+    remove(key)
+    unstored.set(key, text)
   }
 }
 
-export const remove = (key: string) => localStorage.removeItem(key)
-export const clear = () => localStorage.clear()
+export function remove(key: string) {
+  unstored.delete(key)
+  tryStore((store) => store.removeItem(key))
+}
 
-/** A stored record; a missing or unreadable one gives undefined. */
-export function readRecord<T extends object>(key: string): Partial<T> | undefined {
-  let value = read(key)
-  // Some records are kept as JSON text.
-  if (typeof value === 'string' && value.startsWith('{')) {
-    try {
-      value = JSON.parse(value)
-    } catch {
-      return undefined
-    }
-  }
+export function clear() {
+  unstored.clear()
+  tryStore((store) => store.clear())
+}
+
+/** The record in a value, which may be JSON text; anything else gives undefined. */
+export function parseRecord<T extends object>(given: unknown): Partial<T> | undefined {
+  const value = typeof given === 'string' && given.startsWith('{') ? parse(given) : given
   return value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Partial<T>) : undefined
 }
+
+/** A stored record; a missing or unreadable one gives undefined. */
+export const readRecord = <T extends object>(key: string) => parseRecord<T>(read(key))

@@ -1,5 +1,5 @@
 import type { Calls } from '@/common/calls'
-import { jsonRequest, RequestError } from '@/common/server/request'
+import { jsonRequest } from '@/common/server/request'
 import { settings } from '@settings'
 
 type ServicePath = Extract<keyof Calls, `ESHK/api/services/addrp/${string}`>
@@ -9,7 +9,6 @@ export async function askAddressService<P extends ServicePath>(
   path: P,
   fields: Calls[P]['fields'],
 ): Promise<Calls[P]['reply']['data'] | undefined> {
-  const { code, message, data } = await jsonRequest(path, fields, settings.apiHost)
-  if (String(code) !== '200') throw new RequestError(message)
+  const { data } = await jsonRequest(path, fields, settings.apiHost)
   return data?.status === 'OK' ? data : undefined
 }

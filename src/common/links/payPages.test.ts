@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest'
+import script from '../../../public/hybrid/html/payment.js?raw'
+
+const PAYMENT = 'https://openapi.alipay.com/gateway.do?a=1'
+const REFUSED = 'pay.html#error'
+
+/** Where the hand-off page goes when it is opened with this query. */
+function destination(search: string) {
+  let address = ''
+  const go = (to: string) => (address = to)
+  const location = { search, origin: 'https://shop.example', assign: go, replace: go }
+  new Function('location', `${script}\npay(paymentInAddress())`)(location)
+  return address
+}
+
+it.each([
+  [`?yeay${PAYMENT}yeay001`, PAYMENT],
+  [`?yeay${encodeURIComponent(PAYMENT)}yeay001`, PAYMENT],
+  [`?yeay${PAYMENT}`, REFUSED],
+  ['?yeayhttps://elsewhere.example/yeay001', REFUSED],
+])('hands %s over without the token behind it', (search, expected) => {
+  expect(destination(`${search}&accessToken=AT-1`)).toBe(expected)
+})
