@@ -1,7 +1,8 @@
 import { settings } from '@settings'
 import { schemeHandler } from './common/links/schemeHandler'
 import { loginRequest, memberIsRecent } from './common/member/loginRequest'
-import { request } from './common/server/request'
+import { followOtherWindows } from './common/member/otherWindows'
+import { ignoreFailure, request } from './common/server/request'
 import { loginQuietly } from './common/server/session'
 import { clientId, randomText } from './common/server/transport'
 import { getGlobalAPP } from './common/storage/globalData'
@@ -37,11 +38,12 @@ export function launch() {
   globalData.skelet_navigationBar_data = `${2 * device.statusBarHeight}rpx`
   clientId()
   localStore.setStorageSync('deviceInfo', { ...device, version: settings.version })
-  request.readServerTime().catch(() => {})
+  request.readServerTime().catch(ignoreFailure)
   dropOldPacketAddress()
-  setTimeout(() => fetchStartUp().catch(() => {}), 1000)
+  followOtherWindows()
+  setTimeout(() => fetchStartUp().catch(ignoreFailure), 1000)
   if (loginRequest.isLogin() && !memberIsRecent()) {
-    setTimeout(() => loginRequest.findMemberDetail().catch(() => {}), 1300)
+    setTimeout(() => loginRequest.findMemberDetail().catch(ignoreFailure), 1300)
   }
   localStore.set_null()
   platform.shareMenu((where) => shareCardOf(host.pages.at(-1), where))

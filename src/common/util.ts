@@ -95,7 +95,6 @@ export const util = {
   /** @deprecated Changes its argument. Use `[...list].reverse()`. */
   arrayReverse: <Item>(list: Item[]) => list.reverse(),
 
-  /** @deprecated Opens again after a second, whether the work ended or not. Use `oneAttempt`. */
   noMultipleClicks,
   /** @deprecated Outlives its page. Use `usePageTimer` from `@/host`. */
   throttle,
