@@ -1,4 +1,5 @@
 import { DAY, dateformat, readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
 
 interface Session {
   startTime: string
@@ -6,13 +7,9 @@ interface Session {
   itemList: unknown[] | 'null' | null
 }
 
-/** The server sends an empty list as null or as the text "null". */
-export const itemsOf = <Item>(session?: { itemList: Item[] | 'null' | null }) =>
-  Array.isArray(session?.itemList) ? session.itemList : []
-
 /** The session that runs, else the next one, else the last; `finishDate` is when it ends or begins. */
 export function get_flash_gear<Of extends Session>(sessions: Of[], now: number) {
-  const withGoods = sessions.filter((session) => session.startTime && itemsOf(session).length)
+  const withGoods = sessions.filter(({ startTime, itemList }) => startTime && listOf(itemList).length)
   const session = withGoods.find(({ endTime }) => now < readTime(endTime)) ?? withGoods.at(-1)
   if (!session) return
   const { startTime, endTime } = session

@@ -1,4 +1,5 @@
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
 import { request, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -27,10 +28,10 @@ type Loading = Pick<RequestOptions, 'loading'>
 const encoded = (text: string) => encodeURI(utf16toEntities(text))
 
 const readable = (questions: ListedQuestion[] | null): Question[] =>
-  (questions ?? []).map((question) => ({
+  listOf(questions).map((question) => ({
     ...question,
     question: uncodeUtf16(question.question),
-    answersList: (question.answersList ?? []).map((answer) => ({
+    answersList: listOf(question.answersList).map((answer) => ({
       ...answer,
       answerText: uncodeUtf16(answer.answerText),
     })),

@@ -14,7 +14,7 @@ export interface RechargeActivity {
   confData?: {
     balances?: { min_amount: number; give_amount: number }[]
     /** Of each step the member chooses one goods. */
-    singles?: { min_amount: number; skuInfo: GiftGoods[] }[]
+    singles?: { min_amount: number; skuInfo: GiftGoods[] | null }[] | null
   }
   userInfo?: {
     amount: number

@@ -1,3 +1,4 @@
+import { listOf } from '@/common/base/listOf'
 import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
@@ -90,17 +91,17 @@ export const questions: Questions = {
   },
   async activities({ detail: { groups, singleCode } }) {
     const singleCodes = groups?.map(({ code }) => code).join() || singleCode
-    return (await request.LumoRequest('MARKNEW/mark/mkt/activitySingle', { singleCodes })).object ?? []
+    return listOf((await request.LumoRequest('MARKNEW/mark/mkt/activitySingle', { singleCodes })).object)
   },
   async coupons({ detail: { singleCode } }) {
     const fields = { singleCode, memberId: memberId() }
-    return (await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', fields)).object ?? []
+    return listOf((await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', fields)).object)
   },
   async memberCoupons({ detail: { singleCode } }) {
     const member = memberId()
     if (!member) return []
     const fields = { singleCode, marketingType: 'NONE', memberId: member } as const
-    return (await request.LumoRequest('MARKNEW/mark/coupons/getSingleMemberCoupons', fields)).object ?? []
+    return listOf((await request.LumoRequest('MARKNEW/mark/coupons/getSingleMemberCoupons', fields)).object)
   },
   async reduction() {
     const channel = localStore.getTerminalType()
@@ -119,7 +120,7 @@ export const questions: Questions = {
     return (await request.LumoRequest('MS/flash/sku/getDetailByFlashId', { singleCode })).object?.itemList ?? []
   },
   async points({ detail: { singleCode } }) {
-    return (await request.LumoRequest('MS/flash/integral/get', { singleCode })).object ?? []
+    return listOf((await request.LumoRequest('MS/flash/integral/get', { singleCode })).object)
   },
   async isCollected({ detail: { singleCode } }) {
     if (!isLogin()) return false

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { DAY, readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
@@ -34,7 +35,7 @@ export function useRechargeGifts() {
       const { object } = await request.LumoRequest_add_php(path, fields, { login: true })
       if (!isCurrent()) return
       isShown.value = !!object && isOffered(object)
-      goods.value = object?.confData?.singles?.flatMap(({ skuInfo }) => skuInfo) ?? []
+      goods.value = listOf(object?.confData?.singles).flatMap(({ skuInfo }) => listOf(skuInfo))
     } catch (error) {
       const text = failureText(error)
       if (isCurrent()) showPrompt.LUMOshowToast(text)

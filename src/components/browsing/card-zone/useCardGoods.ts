@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
 import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -43,8 +44,8 @@ function columnsOf(tree: CategoryNode[]) {
 
 async function findChoice(id: string) {
   const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
-  const [floor] = data ?? []
-  return floor?.template_id === 'new_like_group_product_one' ? (floor.data ?? []).map(prepareGoods) : []
+  const [floor] = listOf(data)
+  return floor?.template_id === 'new_like_group_product_one' ? listOf(floor.data).map(prepareGoods) : []
 }
 
 /** The goods that a shopping card pays: by department, category and order. */

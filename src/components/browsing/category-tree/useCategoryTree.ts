@@ -1,10 +1,11 @@
 import { computed } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import type { CategoryNode, ListedCategory } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
 
 const readTree = (nodes?: ListedCategory[] | null): CategoryNode[] =>
-  (nodes ?? []).map((node) => ({ ...node, children: readTree(node.children) }))
+  listOf(nodes).map((node) => ({ ...node, children: readTree(node.children) }))
 
 const isShown = ({ isClose }: CategoryNode) => String(isClose) !== '1'
 

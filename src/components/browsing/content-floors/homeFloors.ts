@@ -1,5 +1,6 @@
 import { changeUrl } from '@/common/base/formatString'
-import { get_flash_gear, itemsOf } from '@/common/campaigns/homeFlash'
+import { listOf } from '@/common/base/listOf'
+import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { CmsFloor, FlashItem, GroupItem } from './cmsFloor'
 import type { Half } from './half.vue'
@@ -58,7 +59,7 @@ const firstFloors: Prepare = {
   },
 
   flash_and_group({ data }) {
-    const items = itemsOf(data.flashList.flashList?.[0])
+    const items = listOf(data.flashList.flashList?.[0]?.itemList)
     const halves = [flashHalf(items, data.flash_app_url), groupHalf(data.groupList, data.group_app_url)]
     if (halves.some(({ goods }) => !goods.length)) return
     return twoHalves('flash_and_group', Number(data.group_sort) > Number(data.flash_sort) ? halves.reverse() : halves)

@@ -1,0 +1,2 @@
+/** A list from a reply. Services send an empty one as null, as the text "null" or as `{}`, or leave it out. */
+export const listOf = <Item>(list: Item[] | 'null' | null | undefined): Item[] => (Array.isArray(list) ? list : [])
