@@ -1,13 +1,14 @@
 import { createApp, defineAsyncComponent } from 'vue'
 import App from './App.vue'
 import { showPrompt } from './common/prompts/showPrompt'
+import { startForegroundVisit } from './common/server/visit'
+import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
+import LostScreen from './components/page/lost-screen/lost-screen.vue'
 import { host, type HostOptions } from './host'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
 import { trackClick } from './trackClick'
-
-const titleBar = () => import('./components/basics/lumo-navigation/lumo-navigation.vue')
 
 const hostOptions = (): HostOptions => ({
   home: HOME,
@@ -16,15 +17,12 @@ const hostOptions = (): HostOptions => ({
     // Part of the first load, which would else wait for it.
     screens: { [HOME]: async () => ({ default: HomePages }) },
   },
-  async loadTable() {
-    // Every page but the home tab has a title bar: it arrives with them.
-    const [{ table }] = await Promise.all([import('./table'), titleBar()])
-    return table
-  },
+  loadTable: async () => (await import('./table')).table,
   tabs,
   defaultTitle: '禾岚栖町',
-  titleBar: defineAsyncComponent(titleBar),
-  lostScreen: defineAsyncComponent(() => import('./components/page/lost-screen/lost-screen.vue')),
+  // Both are in the first load: they are needed when nothing more can be fetched.
+  titleBar: LumoNavigation,
+  lostScreen: LostScreen,
   missingScreen: defineAsyncComponent(() => import('./components/page/coming-soon/coming-soon.vue')),
   onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),
   onError: (error) => console.error(error),
@@ -32,6 +30,8 @@ const hostOptions = (): HostOptions => ({
 
 /** Starts the client; tests start it without the browser's history and on a page of their choice. */
 export async function startApp(first?: string, options: Partial<HostOptions> = {}) {
+  // The first page reports these facts as it opens.
+  startForegroundVisit()
   const opened = host.start({ ...hostOptions(), ...options }, first)
   const app = createApp(App).directive('track-click', trackClick)
   app.config.errorHandler = (error) => console.error(error)

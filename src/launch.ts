@@ -4,22 +4,15 @@ import { loginRequest, memberIsRecent } from './common/member/loginRequest'
 import { followOtherWindows } from './common/member/otherWindows'
 import { ignoreFailure, request } from './common/server/request'
 import { loginQuietly } from './common/server/session'
-import { clientId, randomText } from './common/server/transport'
+import { fetchStartUp } from './common/server/startUp'
+import { startForegroundVisit } from './common/server/visit'
 import { getGlobalAPP } from './common/storage/globalData'
 import { localStore } from './common/storage/localStore'
 import { host, shareCardOf, idle } from './host'
+import { pressByKey } from './keyboard'
 import { platform } from './platform'
 import { systemStore } from './store/system'
 import { tabs } from './tabs'
-
-async function fetchStartUp() {
-  const reply = await request.LumoRequest('RODUvo/yx/index.php/api/system/appStart', {}, { method: 'GET' })
-  const { globalData } = getGlobalAPP()
-  globalData.appStartData = reply
-  globalData.app_audit = reply.app_ios_version_conf?.to_android_audit_version !== '2.1.6'
-  localStore.setStorageSync('appStartDataCache', reply)
-  if (reply.originPriceShow !== undefined) localStore.setStorageSync('originPriceShow', reply.originPriceShow)
-}
 
 /** Red-packet addresses are valid for a while only. */
 function dropOldPacketAddress() {
@@ -36,20 +29,22 @@ export function launch() {
   const device = platform.device.info()
   globalData.windowHeight = device.windowHeight
   globalData.skelet_navigationBar_data = `${2 * device.statusBarHeight}rpx`
-  clientId()
   localStore.setStorageSync('deviceInfo', { ...device, version: settings.version })
   request.readServerTime().catch(ignoreFailure)
   dropOldPacketAddress()
   followOtherWindows()
-  setTimeout(() => fetchStartUp().catch(ignoreFailure), 1000)
+  // A first visit has no stored copy to show its prices with meanwhile.
+  setTimeout(() => fetchStartUp().catch(ignoreFailure), localStore.getLumo_appStartDataCache() ? 1000 : 0)
   if (loginRequest.isLogin() && !memberIsRecent()) {
     setTimeout(() => loginRequest.findMemberDetail().catch(ignoreFailure), 1300)
   }
   localStore.set_null()
   platform.shareMenu((where) => shareCardOf(host.pages.at(-1), where))
 
+  document.addEventListener('keydown', pressByKey)
   document.addEventListener('visibilitychange', () => {
     const isVisible = document.visibilityState === 'visible'
+    if (isVisible) startForegroundVisit()
     host.setVisible(isVisible)
     if (isVisible) toForeground()
     else toBackground()
@@ -90,9 +85,7 @@ function toForeground() {
     clientId: systemStore.updatePushCID,
     opened: (message) => globalData.pushCallback(message),
   })
-  globalData.openUnique = randomText(32)
   quietLogin = setTimeout(loginQuietly, 3500)
-  globalData.launchChannel = settings.terminalType === 'IOS' ? 'IOS' : 'Android'
   openCampaign()
   platform.wechat.subscriptionSettings().then(systemStore.updateWxSettingInfo, () => {})
   systemStore.updateWXH5Env(false)

@@ -1,9 +1,16 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { computed } from 'vue'
+import { fetchStartUp } from '@/common/server/startUp'
+import { restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { openShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { buyersText, cleanTitle, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
 
-beforeEach(() => void localStore.setStorageSync('originPriceShow', 1))
+beforeEach(() => {
+  restartGlobalData()
+  localStore.setStorageSync('originPriceShow', 1)
+})
 
 it.each([
   { given: { salesPrice: 88 }, price: 88 },
@@ -23,6 +30,17 @@ it.each([
   { salesPrice: 10, originPrice: null, row: '', card: '' },
 ])('strikes $originPrice beside $salesPrice in rows and cards', ({ row, card, ...given }) => {
   expect(prepareGoods(given)).toMatchObject({ rowOriginPrice: row, cardOriginPrice: card })
+})
+
+it('strikes prices of a list that was drawn before the start-up configuration arrived', async () => {
+  openShop()
+  localStore.removeStorageSync('originPriceShow')
+  const goods = prepareGoods({ salesPrice: 50, originPrice: 100 })
+  const drawn = computed(() => [goods.rowOriginPrice, goods.cardOriginPrice])
+  expect(drawn.value).toEqual(['', ''])
+
+  await fetchStartUp()
+  expect(drawn.value).toEqual([100, 100])
 })
 
 it('strikes nothing while the shop hides list prices', () => {

@@ -167,7 +167,7 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
 export function prepareGoods(source: GoodsSource): ShownGoods {
   const price = firstGiven(source.sale_price, source.salesPrice) || 0
   const originPrice = firstGiven(source.originPrice, source.price)
-  const isStruck = !!originPrice && localStore.getOriginPriceShow() && compareTwoNumbers(price, originPrice)
+  const isStruck = !!originPrice && compareTwoNumbers(price, originPrice)
   // A card asks for more than the tenth that is enough in a row.
   const isMoreThanTenth = isStruck && Math.round(Number(price) * 1100) !== Math.round(Number(originPrice) * 1000)
   const stock = isGiven(source.localStock) ? Number(source.localStock) : NaN
@@ -185,8 +185,13 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
     tag,
     price,
     originPrice,
-    rowOriginPrice: isStruck ? originPrice : '',
-    cardOriginPrice: isMoreThanTenth ? originPrice : '',
+    // Getters, because the start-up configuration that allows struck prices may arrive after the list.
+    get rowOriginPrice() {
+      return isStruck && localStore.getOriginPriceShow() ? originPrice : ''
+    },
+    get cardOriginPrice() {
+      return isMoreThanTenth && localStore.getOriginPriceShow() ? originPrice : ''
+    },
     groupPrice: groupPriceOf(source, price),
     labels: labels.slice(0, Number(source.balanceRatio) === 100 ? 4 : 3).map(asLabel),
     salesCount,

@@ -1,10 +1,12 @@
+import { shallowReactive } from 'vue'
 import { settings } from '@settings'
 
-/** What the whole client knows for as long as it runs; nothing of it is stored. */
+/** What the whole client knows for as long as it runs; nothing of it is stored. Its fields are reactive. */
 export interface GlobalData {
   /** Seconds by which the phone's clock is ahead of the server's; "" until the server answered. */
   ServerTimestamp: number | ''
   showversion: string
+  /** The start-up configuration, once it has arrived in this run. */
   appStartData?: Record<string, any>
   /** Strips of recommended goods show only while true. */
   app_audit: boolean
@@ -37,34 +39,35 @@ export interface GlobalData {
   pushCallback: (payload: unknown) => void
 }
 
-const start = (): GlobalData => ({
-  ServerTimestamp: '',
-  showversion: settings.version,
-  app_audit: true,
-  openUnique: '',
-  launchChannel: '',
-  windowHeight: 0,
-  skelet_navigationBar_data: '100rpx',
-  decryptPhoneNumber: '',
-  appshowLoading: true,
-  newPeoplePrompt: true,
-  is_Jd_Logistics: false,
-  shareIstag: false,
-  show_ms_bargain_goods: false,
-  guideNumber: '',
-  is_show_ativity_order_courtesy: false,
-  openPayWebUrl: '',
-  withdraw_state: false,
-  invitation_list: false,
-  luckdrawId: '',
-  helpMid: '',
-  helpOpenId: '',
-  showLiveView: false,
-  oldUserID: null,
-  grassDebug: false,
-  open_test: false,
-  pushCallback: () => {},
-})
+const start = () =>
+  shallowReactive<GlobalData>({
+    ServerTimestamp: '',
+    showversion: settings.version,
+    app_audit: true,
+    openUnique: '',
+    launchChannel: '',
+    windowHeight: 0,
+    skelet_navigationBar_data: '100rpx',
+    decryptPhoneNumber: '',
+    appshowLoading: true,
+    newPeoplePrompt: true,
+    is_Jd_Logistics: false,
+    shareIstag: false,
+    show_ms_bargain_goods: false,
+    guideNumber: '',
+    is_show_ativity_order_courtesy: false,
+    openPayWebUrl: '',
+    withdraw_state: false,
+    invitation_list: false,
+    luckdrawId: '',
+    helpMid: '',
+    helpOpenId: '',
+    showLiveView: false,
+    oldUserID: null,
+    grassDebug: false,
+    open_test: false,
+    pushCallback: () => {},
+  })
 
 const app = { globalData: start() }
 

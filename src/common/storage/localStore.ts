@@ -193,7 +193,9 @@ export const localStore = {
 
   get_receiveLevel: receiveLevel.get,
   set_receiveLevel: receiveLevel.set,
-  getLumo_appStartDataCache: (): Record<string, any> | '' => readRecord('appStartDataCache') ?? '',
+  /** Reactive: the stored copy serves until this run's start-up configuration arrives. */
+  getLumo_appStartDataCache: (): Record<string, any> | '' =>
+    getGlobalAPP().globalData.appStartData ?? readRecord('appStartDataCache') ?? '',
   get_privacyBox: privacyBox.get,
   set_privacyBox: privacyBox.set,
   getLumo_search_record: () => (searchRecord.get().length ? searchRecord.get() : ''),
@@ -224,7 +226,11 @@ export const localStore = {
   },
   get_firstScratch: firstScratch.get,
   set_firstScratch: firstScratch.set,
-  getOriginPriceShow: () => !['', '0', 'false'].includes(String(read('originPriceShow') || '')),
+  /** Reactive, like `getLumo_appStartDataCache`. */
+  getOriginPriceShow() {
+    const setting = getGlobalAPP().globalData.appStartData?.originPriceShow ?? read('originPriceShow')
+    return !['', '0', 'false'].includes(String(setting || ''))
+  },
   set_null() {
     flashList.set(false)
     flashDetails.set(false)

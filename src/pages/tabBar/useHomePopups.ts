@@ -5,6 +5,7 @@ import type { MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
+import { fetchStartUp } from '@/common/server/startUp'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
@@ -33,15 +34,7 @@ export function useStartPicture() {
   const picture = ref('')
   let link = ''
 
-  async function configuration() {
-    const { globalData } = getGlobalAPP()
-    globalData.appStartData ??= await request.LumoRequest(
-      'RODUvo/yx/index.php/api/system/appStart',
-      {},
-      { method: 'GET' },
-    )
-    return globalData.appStartData.application
-  }
+  const configuration = async () => (getGlobalAPP().globalData.appStartData ?? (await fetchStartUp())).application
 
   async function check() {
     if (passedToday(START)) return

@@ -60,7 +60,10 @@ export const pageFloors: Prepare = {
       app_url: campaign.app_url,
       dataList: withPictures(campaign.products).map((goods) => ({
         ...goods,
-        price: prepareGoods(goods).cardOriginPrice,
+        // A getter, so that it follows a start-up configuration that arrives later.
+        get price() {
+          return prepareGoods(goods).cardOriginPrice
+        },
       })),
     })
   },
