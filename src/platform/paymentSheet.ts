@@ -1,5 +1,6 @@
 import { addHook, host } from '@/host'
 import { settings } from '@settings'
+import { FRAME_SANDBOX } from './frameSandbox'
 import { NotOffered, type PayKind, type PayOutcome } from './types'
 
 const OUTCOMES = ['paid', 'failed', 'cancelled', 'unknown']
@@ -16,16 +17,21 @@ export function paymentSheet(kind: PayKind, order: Record<string, string> | stri
     const query = new URLSearchParams({ kind, order: typeof order === 'string' ? order : JSON.stringify(order) })
     frame.src = `${settings.payHost}sheet?${query}`
     frame.title = '支付'
+    frame.setAttribute('sandbox', FRAME_SANDBOX)
     frame.style.cssText = 'position:fixed;inset:0;z-index:3000;width:100%;height:100%;border:0;color-scheme:light'
 
     const page = host.pages.at(-1)
     const stopWatchingBack = page && addHook(page, 'backPress', () => close(() => resolve('unknown')))
+    const focused = document.activeElement
+    const covered = document.getElementById('app')
     let isThere = false
 
     function close(answer: () => void) {
       removeEventListener('message', onMessage)
       stopWatchingBack?.()
       frame.remove()
+      if (covered) covered.inert = false
+      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true })
       answer()
       // The answer arrives before the page is shown.
       setTimeout(() => host.setVisible(true))
@@ -45,6 +51,8 @@ export function paymentSheet(kind: PayKind, order: Record<string, string> | stri
 
     addEventListener('message', onMessage)
     document.body.append(frame)
+    if (covered) covered.inert = true
+    frame.focus()
     host.setVisible(false)
   })
 }

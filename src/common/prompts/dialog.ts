@@ -36,7 +36,10 @@ function ask(question: Question, page?: Page) {
         addHook(page, 'hide', () => host.pages.at(-1) !== page && dismiss()),
       )
     }
+    // Vant puts the title's text into `aria-labelledby`, which expects an id.
+    const named = { 'aria-labelledby': undefined, 'aria-label': title || message }
     showDialog({
+      ...named,
       title,
       message,
       confirmButtonText: confirmText,
