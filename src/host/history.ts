@@ -1,75 +1,115 @@
-/**
- * Keeps the browser's history in step with the page stack, so that the address shows the page and the
- * browser's back button goes back one page. The stack leads; the history follows when it can, because
- * `history.go` answers later.
- */
+import { nextTick } from 'vue'
+
+/** What the history has to mirror. */
+export interface Trail {
+  /** One address for each press of back that stays in the client, and the current one last. */
+  addresses: string[]
+  /** False if the entries that a reload left below the lowest page should be kept. */
+  startsAtHome: boolean
+}
+
 interface Driver {
-  /** Addresses of the stacked pages, bottom first. */
-  addresses: () => string[]
-  /** The browser went back by this many pages. */
-  onBack: (pages: number) => void
+  home: string
+  trail: () => Trail
+  /** Offers a press of back to the top page. Returns whether the page used it, for example to close a pop-up. */
+  interceptBack: () => boolean
+  closePages: (count: number) => void
   /** The browser shows an address that no page of the stack stands for; `sync` follows once it is open. */
   onAddress: (address: string, alone: boolean) => void
 }
 
-export function followHistory({ addresses, onBack, onAddress }: Driver) {
-  const placeNow = () => (window.history.state as { place?: number } | null)?.place
+/** Milliseconds after which a `history.go` counts as dropped, as when the shopper pressed back at the same moment. */
+const GO_TIMEOUT = 2000
+
+const placeNow = () => (window.history.state as { place?: number } | null)?.place
+/** As received: its values are decoded when the page opens. */
+const shown = () => window.location.hash.slice(1)
+
+/**
+ * Keeps the browser's history in step with the page stack, so that the address shows the page and the
+ * browser's back button goes back one page. The stack leads; the history follows when it can, because
+ * `history.go` answers later.
+ *
+ * Entries are numbered by `place`. Place 0 is always the home page, also below a page that was opened by link.
+ */
+export function followHistory({ home, trail, interceptBack, closePages, onAddress }: Driver) {
   let place = placeNow() ?? 0
-  /** Place of the lowest page: a reloaded page has the entries of the earlier visit below it. */
-  let lowest = place
-  let going = false
+  /** Place of the trail's first address. */
+  let lowest = Math.max(1, place)
+  /** True between a press of back and the render that follows it. */
+  let isSettling = false
+  let going: ReturnType<typeof setTimeout> | undefined
 
-  // As received: its values are decoded when the page opens.
-  const shown = () => window.location.hash.slice(1)
-
-  function write(address: string, at: number, add: boolean) {
-    const state = { place: at }
-    if (add) window.history.pushState(state, '', '#' + address)
-    else window.history.replaceState(state, '', '#' + address)
-    place = at
+  function replace(address: string) {
+    // Only when needed: it takes the browser a while.
+    if (shown() !== address || placeNow() !== place) window.history.replaceState({ place }, '', '#' + address)
   }
 
-  function sync() {
-    if (going) return
-    const wanted = addresses()
-    if (!wanted.length) return
-    const top = lowest + wanted.length - 1
-    if (place > top) {
-      going = true
-      window.history.go(top - place)
-      return
+  function push(address: string) {
+    window.history.pushState({ place: ++place }, '', '#' + address)
+  }
+
+  function go(steps: number) {
+    going = setTimeout(() => (going = undefined), GO_TIMEOUT)
+    window.history.go(steps)
+  }
+
+  /**
+   * Links followed in a frame add entries that can't be counted, and moving among those fires no `popstate`.
+   * Starting from a fresh entry always fires one; if the move fell short, the next `sync` goes on from there.
+   */
+  function goBackTo(target: number) {
+    push(shown())
+    go(target - place)
+  }
+
+  /** `canGoForward`: the browser has just gone back by one entry. */
+  function sync(canGoForward = false) {
+    const { addresses, startsAtHome } = trail()
+    if (going || isSettling || !addresses.length) return
+    lowest = startsAtHome ? 0 : Math.max(1, lowest)
+    const top = lowest + addresses.length - 1
+    if (place > top) return goBackTo(top)
+    // Chrome's back button skips all our entries if one is pushed without a tap since the last back.
+    if (place < top && canGoForward) return go(1)
+    replace(addresses[place - lowest] ?? home)
+    while (place < top) push(addresses[place + 1 - lowest] ?? home)
+  }
+
+  async function onBack(from: number) {
+    isSettling = true
+    if (!interceptBack()) {
+      if (place >= lowest) closePages(from - place)
+      else {
+        lowest = place
+        onAddress(shown(), true)
+      }
     }
-    while (place < top) write(wanted[place + 1 - lowest]!, place + 1, true)
-    // Not without need: it takes the browser a while.
-    if (shown() !== wanted.at(-1) || placeNow() !== top) write(wanted.at(-1)!, top, false)
+    // A pop-up is closed only after the next render.
+    await nextTick()
+    isSettling = false
+    sync(from - place === 1)
   }
 
   function onPopState() {
-    const next = placeNow()
+    const from = place
     if (going) {
-      going = false
-      place = next ?? place
-      sync()
-      return
+      clearTimeout(going)
+      going = undefined
+      place = placeNow() ?? from
+      return sync()
     }
-    if (next === undefined) {
-      // Typed into the address bar, or a plain link: a new entry above the current one.
-      place += 1
-      onAddress(shown(), false)
-    } else if (next < lowest) {
-      place = lowest = next
-      onAddress(shown(), true)
-    } else if (next < place) {
-      const pages = place - next
-      place = next
-      onBack(pages)
-      sync()
-    } else {
-      place = next
-      onAddress(shown(), false)
-    }
+    // An entry without a place was typed into the address bar or opened by a plain link.
+    place = placeNow() ?? from + 1
+    if (place < from) void onBack(from)
+    else if (place > from) onAddress(shown(), false)
+  }
+
+  function stop() {
+    clearTimeout(going)
+    window.removeEventListener('popstate', onPopState)
   }
 
   window.addEventListener('popstate', onPopState)
-  return { sync, stop: () => window.removeEventListener('popstate', onPopState) }
+  return { sync, stop }
 }

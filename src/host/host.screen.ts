@@ -23,6 +23,21 @@ const Broken = defineComponent(() => {
   return () => 'still here'
 })
 
+let isGoodsMissing = true
+const Label = defineComponent(() => () => {
+  if (isGoodsMissing) throw new Error('no label')
+  return 'label'
+})
+const Crashing = defineComponent(() => {
+  onShow(() => void seen.push('show crashing'))
+  return () => h('p', h(Label))
+})
+const LostScreen = defineComponent(
+  (_, { emit }) =>
+    () =>
+      h('button', { onClick: () => emit('again') }, 'again'),
+)
+
 const PopUp = defineComponent(() => {
   const isOpen = ref(true)
   closeOnBack(isOpen)
@@ -38,7 +53,7 @@ const Clock = defineComponent(() => {
   return () => 'clock'
 })
 
-const screens = { home: List, 'shop/list': List, broken: Broken, popUp: PopUp, clock: Clock }
+const screens = { home: List, 'shop/list': List, broken: Broken, crashing: Crashing, popUp: PopUp, clock: Clock }
 const tab = (pagePath: string) => ({ pagePath, text: pagePath, icon: '', selectedIcon: '' })
 let app: App
 
@@ -59,13 +74,14 @@ beforeEach(async () => {
     tabs: [tab('home')],
     defaultTitle: 'shop',
     titleBar: nothing,
-    lostScreen: nothing,
+    lostScreen: LostScreen,
     missingScreen: nothing,
     onUnknownPage,
     onError,
     history: false,
   })
   app = createApp(HostView)
+  app.config.errorHandler = onError
   app.mount('#app')
   await vi.waitFor(() => expect(host.pages[0]!.shown).toBe(true))
 })
@@ -106,6 +122,24 @@ it('finishes the navigation when a hook of the page fails', async () => {
   const page = await open('/broken')
   expect(page.scroller!.textContent).toBe('still here')
   expect(onError).toHaveBeenCalledWith(new Error('no goods'))
+})
+
+it('replaces a screen that throws while it is drawn, and starts it anew on request', async () => {
+  const page = await open('/crashing')
+  await vi.waitFor(() => expect(page.scroller!.textContent).toBe('again'))
+
+  isGoodsMissing = false
+  seen.length = 0
+  page.scroller!.querySelector('button')!.click()
+  await vi.waitFor(() => expect(page.scroller!.textContent).toBe('label'))
+  expect(seen).toEqual(['show crashing'])
+})
+
+it('gives the focus to the page that comes to the top', async () => {
+  const page = await open('/shop/list')
+  await vi.waitFor(() => expect(document.activeElement).toBe(page.scroller))
+  host.back()
+  await vi.waitFor(() => expect(document.activeElement).toBe(host.pages[0]!.scroller))
 })
 
 it('closes the pop-up before the page', async () => {

@@ -1,7 +1,7 @@
-import { computed, shallowReactive, shallowRef, type Component } from 'vue'
+import { computed, nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import { readQuery, resolveAddress, routeOf } from './address'
 import { EventChannel } from './events'
-import { followHistory } from './history'
+import { followHistory, type Trail } from './history'
 import { painted } from './painted'
 import type { Page, PageHooks, PageRow, PageTable, TabItem } from './types'
 
@@ -15,7 +15,7 @@ export interface HostOptions {
   defaultTitle: string
   /** Draws the title bar of pages without one of their own. */
   titleBar: Component
-  /** Shown in place of a screen that could not be fetched; emits `again`. */
+  /** Shown in place of a screen that could not be fetched (`isMissing`) or drawn; emits `again`. */
   lostScreen: Component
   /** A row whose screen does not exist. */
   missingScreen: Component
@@ -62,8 +62,14 @@ export function addHook<Name extends HookName>(page: Page, name: Name, hook: Pag
   const lists = hooks.get(page) ?? {}
   hooks.set(page, lists)
   const list = (lists[name] ??= new Set() as never) as Set<PageHooks[Name]>
+  // On the home page the browser reports a press of back only while there is an entry for it.
+  const syncHistory = () => name === 'backPress' && nextTick(() => history?.sync())
   list.add(hook)
-  return () => list.delete(hook)
+  void syncHistory()
+  return () => {
+    list.delete(hook)
+    void syncHistory()
+  }
 }
 
 export function hooksOf<Name extends HookName>(page: Page, name: Name): PageHooks[Name][] {
@@ -96,7 +102,11 @@ function ensureTable() {
   return wholeTable
 }
 
+/** The row of a page that was opened while the table could not be fetched. */
+const UNKNOWN_ROW: PageRow = {}
+
 export function screenOf(page: Page): Promise<Component> {
+  if (page.row === UNKNOWN_ROW) return Promise.reject(new Error('The page table could not be fetched'))
   const load = table.screens[page.row.screen ?? page.route]
   return load ? load().then((module) => module.default) : Promise.resolve(options.missingScreen)
 }
@@ -146,6 +156,13 @@ export function settle() {
   if (page) document.title = page.title
 }
 
+/** A screen that is built anew, after a failure or a hot update, goes through its life cycle from the start. */
+export function resetLifeCycle(page: Page) {
+  if (shownPage === page) shownPage = undefined
+  page.loaded = false
+  page.shown = false
+}
+
 /** Ends pages that are off the stack, the top one first. */
 function close(pages: Page[]) {
   for (const page of [...pages].reverse()) {
@@ -170,9 +187,9 @@ function changed() {
 
 type Way = 'push' | 'redirect' | 'relaunch'
 
-function open(way: Way, absolute: string, { channel }: OpenOptions = {}) {
+function open(way: Way, absolute: string, { channel }: OpenOptions = {}, fallbackRow?: PageRow) {
   const route = routeOf(absolute)
-  const row = table.rows[route]
+  const row = Object.hasOwn(table.rows, route) ? table.rows[route] : fallbackRow
   if (!row) return false
   // A second tap while the page is still on its way.
   if (way === 'push' && top()?.address === absolute && !top()!.loaded) return true
@@ -213,7 +230,7 @@ function navigate(way: Way, address: string, settings?: OpenOptions): Promise<bo
       },
       (error) => {
         options.onError(error)
-        return false
+        return open(way, absolute, settings, UNKNOWN_ROW)
       },
     )
     .finally(() => {
@@ -233,8 +250,8 @@ function back(pages = 1) {
   return true
 }
 
-/** The phone's or browser's own back: an open pop-up closes first. */
-function pressBack(pages = 1) {
+/** Offers a press of back to the top page, the pop-up opened last first. Returns whether it was used. */
+function interceptBack() {
   const page = top()
   if (!page) return false
   for (const hook of hooksOf(page, 'backPress').reverse()) {
@@ -244,7 +261,23 @@ function pressBack(pages = 1) {
       options.onError(error)
     }
   }
-  return back(pages)
+  return false
+}
+
+/** The phone's back: closes the top pop-up, else the page; the only page leads home. False means "leave the shop". */
+function pressBack() {
+  if (interceptBack() || back()) return true
+  if (!stack.length || top()!.route === options.home) return false
+  void navigate('relaunch', '/' + options.home)
+  return true
+}
+
+function trail(): Trail {
+  const addresses = stack.map((page) => page.address)
+  const lowest = stack[0]
+  if (!lowest?.isTab) return { addresses, startsAtHome: false }
+  const needsEntryBelow = lowest.route !== options.home || (isTop(lowest) && hooksOf(lowest, 'backPress').length > 0)
+  return { addresses: needsEntryBelow ? ['/' + options.home, ...addresses] : addresses, startsAtHome: true }
 }
 
 function setVisible(value: boolean) {
@@ -262,8 +295,10 @@ async function start(settings: HostOptions, first?: string) {
   const fromAddress = settings.history === false ? '' : window.location.hash.slice(1)
   if (settings.history !== false) {
     history = followHistory({
-      addresses: () => stack.map((page) => page.address),
-      onBack: pressBack,
+      home: '/' + settings.home,
+      trail,
+      interceptBack,
+      closePages: (count) => (count < stack.length ? back(count) : navigate('relaunch', '/' + settings.home)),
       onAddress: (to, alone) => void navigate(alone ? 'relaunch' : 'push', orHome(to)),
     })
   }

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
 import { clientAddress, openPhone, top } from './browser'
 
@@ -36,4 +37,126 @@ it('leads from an unknown address to the home tab, and stays on the open page wh
   await phone.evaluate(() => (location.hash = '/pages/nowhere'))
   await expect.poll(() => phone.getByText('页面不存在').isVisible()).toBe(true)
   await expect.poll(() => phone.url()).toBe(clientAddress('/pages/my/setPage'))
+})
+
+const HOME = 'pages/tabBar/homePages'
+const MY_TAB = 'pages/tabBar/myPages'
+const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+
+const button = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first()
+
+/** Waits until both the screen and the address show the route, and the history has come to rest. */
+async function expectPage(phone: Page, route: string) {
+  await expect.poll(() => top(phone).getAttribute('data-route'), { timeout: 10_000 }).toBe(route)
+  await expect.poll(() => phone.url()).toContain(route)
+  await phone.waitForTimeout(200)
+}
+
+const pressBack = (phone: Page) => phone.evaluate(() => void setTimeout(() => history.back(), 20))
+
+async function expectBackToLeave(phone: Page) {
+  await expectPage(phone, HOME)
+  await pressBack(phone)
+  await phone.waitForURL('about:blank')
+}
+
+it.each([
+  { way: 'by link', reloads: false },
+  { way: 'after a reload', reloads: true },
+])('closes the pop-up of a page opened $way, then leads home, then leaves', async ({ reloads }) => {
+  const phone = await openPhone(GOODS)
+  await expectPage(phone, 'pages/goodsDetails/goodsDetailsPages')
+  if (reloads) await phone.reload()
+  // Guests are invited by a pop-up that opens by itself.
+  await phone.getByRole('dialog').waitFor()
+
+  await pressBack(phone)
+  await phone.getByRole('dialog').waitFor({ state: 'hidden' })
+  await expectPage(phone, 'pages/goodsDetails/goodsDetailsPages')
+
+  await pressBack(phone)
+  await expectBackToLeave(phone)
+})
+
+it('shows the failure box and a way home when a screen throws', async () => {
+  const phone = await openPhone('/pages/comment/commentsEdit?isEdit=true&data={"id":1,"content":5}')
+  await top(phone).getByText('页面出了点问题').waitFor()
+  await button(phone, '首页').click()
+  await expectBackToLeave(phone)
+})
+
+it('leads home from another tab, however many were visited', async () => {
+  const phone = await openPhone()
+  for (const tab of ['分类', '我的', '首页', '分类', '我的']) {
+    await top(phone).locator('nav.tabs').getByText(tab).click()
+    await top(phone).locator('nav.tabs [aria-current]').getByText(tab).waitFor()
+  }
+  await expectPage(phone, MY_TAB)
+
+  await pressBack(phone)
+  await expectBackToLeave(phone)
+})
+
+it('closes a pop-up of the home tab before it leaves the shop', async () => {
+  const phone = await openPhone()
+  await expectPage(phone, HOME)
+  await phone.route('**/system/appStart*', (route) =>
+    route.fulfill({ json: { returnCode: 0, application: { pop_window_img: '/icon.svg', pop_window_url: '' } } }),
+  )
+  await phone.evaluate(() => localStorage.setItem('privacyBox', '"yes"'))
+  await phone.reload()
+  await phone.getByRole('dialog').waitFor()
+
+  await pressBack(phone)
+  await phone.getByRole('dialog').waitFor({ state: 'hidden' })
+  await expectBackToLeave(phone)
+})
+
+it('keeps address and back in step after links were followed in a web view', async () => {
+  const phone = await openPhone('/pages/my/setPage')
+  await top(phone).getByText('用户协议').click()
+  const frame = (await (await top(phone).locator('iframe').elementHandle())!.contentFrame())!
+  for (const link of ['first', 'second']) {
+    await frame.waitForURL(/^http/)
+    await frame.evaluate((query) => void setTimeout(() => (location.search = query)), link)
+    await frame.waitForURL(new RegExp(link))
+  }
+
+  await button(phone, '返回').click()
+  await expectPage(phone, 'pages/my/setPage')
+  await pressBack(phone)
+  await expectBackToLeave(phone)
+})
+
+it('offers a page again whose code could not be fetched while offline', async () => {
+  const phone = await openPhone('/' + MY_TAB)
+  await expectPage(phone, MY_TAB)
+  await phone.waitForLoadState('networkidle')
+  await phone.context().setOffline(true)
+  await phone.evaluate(() => (location.hash = '/pages/my/setPage'))
+  await button(phone, '重新加载').click()
+  await button(phone, '返回').waitFor()
+
+  await phone.context().setOffline(false)
+  await button(phone, '重新加载').click()
+  await top(phone).getByText('隐私协议').waitFor()
+})
+
+it.each([
+  { file: 'is back afterwards', staysGone: false, shown: '隐私协议' },
+  { file: 'stays gone', staysGone: true, shown: '重新加载' },
+])('reloads once, at the wanted page, for a code file that $file', async ({ staysGone, shown }) => {
+  const phone = await openPhone('/' + MY_TAB)
+  await expectPage(phone, MY_TAB)
+  let reloads = 0
+  phone.on('request', (request) => request.isNavigationRequest() && reloads++)
+  await phone.route('**/assets/setPage-*.js', (route) =>
+    staysGone || !reloads ? route.fulfill({ status: 404 }) : route.continue(),
+  )
+  await phone.evaluate(() => (location.hash = '/pages/my/setPage'))
+
+  await expect.poll(() => reloads, { timeout: 10_000 }).toBe(1)
+  await phone.waitForTimeout(1000)
+  await top(phone).getByText(shown).waitFor()
+  expect(reloads).toBe(1)
 })
