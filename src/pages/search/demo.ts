@@ -5,7 +5,7 @@ export default {
   searchListPages: {
     有结果: 'listType=search&searchVua=面霜',
     无结果: 'listType=search&searchVua=火箭',
-    积分商城: 'listType=jfShop',
+    积分商城: 'listType=jfShop&sTitle=积分商城',
   },
   brandPages: 'id=2101',
   LUMOshoppingCard: '',
