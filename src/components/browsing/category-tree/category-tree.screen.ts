@@ -27,6 +27,17 @@ it('marks the group at the top of the page, and jumps to the one that is tapped'
   await expect.element(entry('面部护理')).toHaveAttribute('aria-selected', 'true')
 })
 
+it('keeps the order of its groups after a change of department', async () => {
+  await openClient('/pages/tabBar/classifyPages', { guest: true })
+  await page.getByRole('button', { name: '家居个护' }).click()
+  const scroller = host.pages.at(-1)!.scroller!
+  await expect.element(entry('洗护清洁')).toHaveAttribute('aria-selected', 'true')
+  await entry('轻奢名品').click()
+  expect(scroller.scrollTop).toBeGreaterThan(0)
+  await entry('洗护清洁').click()
+  expect(scroller.scrollTop).toBe(0)
+})
+
 it('opens the goods of a category, also after a first try without network', async () => {
   const shop = openShop({ guest: true })
   shop.reply(TREE, noNetwork)

@@ -1,28 +1,34 @@
 import { ref, type Ref } from 'vue'
 import { onPageScroll, usePage } from '@/host'
 
+/** In pixels. Scroll positions are rounded and section offsets are not, so a jump may end just short of its section. */
+const TOLERANCE = 4
+
 /**
- * Which section of a long page is at its top, and the way to another one. A section gives the room that bars above
- * it take as its `scroll-margin-top`.
+ * Tracks which section is at the top of the page, and scrolls to another one. The sections are the children of
+ * `container`; each states the height of the bars above it as its `scroll-margin-top`.
  */
-export function useSectionSpy(sections: Ref<HTMLElement[]>, current = ref(0)) {
+export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undefined>>) {
   const page = usePage()
-  /** Where a jump ended: a section that cannot reach the top stays the current one until the next scroll. */
+  const current = ref(0)
+  // Read from the DOM: the array of a `ref` inside `v-for` does not keep the order of its list.
+  const sections = () => [...(container.value?.children ?? [])]
+  /** Where the last jump ended. A section that cannot reach the top stays current until the shopper scrolls. */
   let jumpedTo = NaN
 
   onPageScroll(({ scrollTop }) => {
-    if (scrollTop === jumpedTo) return
+    if (Math.abs(scrollTop - jumpedTo) <= TOLERANCE) return
     jumpedTo = NaN
-    const [first] = sections.value
-    if (!first) return
-    const line = page.scroller!.getBoundingClientRect().top + parseFloat(getComputedStyle(first).scrollMarginTop) + 1
-    const place = sections.value.findLastIndex((section) => section.getBoundingClientRect().top <= line)
-    current.value = Math.max(0, place)
+    const all = sections()
+    if (!all[0]) return
+    const top = page.scroller!.getBoundingClientRect().top + parseFloat(getComputedStyle(all[0]).scrollMarginTop)
+    const index = all.findLastIndex((section) => section.getBoundingClientRect().top <= top + TOLERANCE)
+    current.value = Math.max(0, index)
   })
 
-  function jumpTo(place: number) {
-    current.value = place
-    sections.value[place]?.scrollIntoView({ block: 'start' })
+  function jumpTo(index: number) {
+    current.value = index
+    sections()[index]?.scrollIntoView({ block: 'start' })
     jumpedTo = page.scroller?.scrollTop ?? NaN
   }
 
