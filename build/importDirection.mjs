@@ -101,4 +101,18 @@ const callsFile = {
   },
 }
 
-export default { meta: { name: 'shop' }, rules: { 'import-direction': importDirection, 'calls-file': callsFile } }
+/** `failureText` reports bugs too, which invites calling it for that alone. */
+const failureTextUsed = {
+  create: (context) => ({
+    CallExpression(node) {
+      const isDropped = node.callee.name === 'failureText' && node.parent.type === 'ExpressionStatement'
+      const isHandler = node.callee.property?.name === 'catch' && node.arguments[0]?.name === 'failureText'
+      if (isDropped || isHandler) context.report({ node, message: 'Use ignoreFailure or toastFailure.' })
+    },
+  }),
+}
+
+export default {
+  meta: { name: 'shop' },
+  rules: { 'import-direction': importDirection, 'calls-file': callsFile, 'failure-text-used': failureTextUsed },
+}

@@ -25,11 +25,6 @@ export class RequestError extends Error {
   get returnCode(): number | string | undefined {
     return this.reply?.returnCode ?? this.reply?.code
   }
-
-  /** @deprecated Use `failedWith(error, 'no answer')`. */
-  get isNetworkFailure() {
-    return this.kind === 'no answer'
-  }
 }
 
 export const NETWORK_TEXT = '您的网络异常，请查看网络状况！'
