@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
 import { discountOf, share, type Coupon } from './coupons'
 import type { Member } from './members'
-import type { PricedLine, priceSelection } from './pricing'
+import type { PricedLine, Selection } from './pricing'
 import { heldBy, walletOf } from './wallet'
 import type { Warehouse } from './warehouses'
 
@@ -69,7 +69,7 @@ const paidBy = (lines: BillLine[], name: Means) => total(lines.map(({ off }) => 
 export const payableOf = (lines: BillLine[]) =>
   total(lines.map((line) => restOf(line).plus(line.postage).plus(line.tax)))
 
-function openBill({ lines }: ReturnType<typeof priceSelection>) {
+function openBill({ lines }: Selection) {
   const zero = new Decimal(0)
   return lines.map((line): BillLine => ({
     ...line,
@@ -83,7 +83,7 @@ function openBill({ lines }: ReturnType<typeof priceSelection>) {
 export function billFor(
   shop: Shop,
   member: Member,
-  selection: ReturnType<typeof priceSelection>,
+  selection: Selection,
   { coupons, usesBeans, usesGold, usesBalance }: Paying,
 ) {
   const lines = openBill(selection)
@@ -146,7 +146,7 @@ export function billFor(
 export function plainBillFor(
   shop: Shop,
   member: Member,
-  selection: ReturnType<typeof priceSelection>,
+  selection: Selection,
   { coupons, usesBeans, usesBalance }: Omit<Paying, 'usesGold'>,
 ) {
   const lines = openBill(selection)

@@ -42,6 +42,8 @@ function reductionOf({ kind, steps }: Promotion, lines: PricedLine[]) {
     : Decimal.min(reached.off, amount)
 }
 
+export type Selection = ReturnType<typeof priceSelection>
+
 export function priceSelection(shop: Shop, pieces: Pieces[]) {
   const lines = pieces.map(({ code, qty }): PricedLine => {
     const goods = goodsOf(shop, code)

@@ -1,7 +1,4 @@
-import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
-import { verify } from '@/common/member/verify'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/failure'
 import { systemStore } from '@/store/system'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order } from './useOrder'
@@ -78,38 +75,25 @@ export const inStock: Gate = async (order) => {
   if (stock.value !== 'fine') return (await anyAddress(order)) ?? ''
 }
 
-async function membership(check: () => Promise<unknown>, words: string[], invite: () => Stop) {
-  try {
-    await check()
-  } catch (error) {
-    const text = error ? failureText(error) : '查询状态失败,请稍后再试！'
-    return words.some((word) => text.includes(word)) ? invite() : text
+/**
+ * For products that are only for followers of the official account or members with a guide. They see the QR code to
+ * scan; `followInvitation` stands in for that of the account.
+ */
+export const membersOnly =
+  (followInvitation?: Stop): Gate =>
+  async ({ record: { asks }, membership: { passes, prompt } }) => {
+    if (await passes({ follow: asks.follow, guide: asks.guide })) return
+    if (!followInvitation || prompt.value !== 'follow') return ''
+    prompt.value = undefined
+    return followInvitation
   }
-}
-
-/** A member who doesn't follow the official account sees its QR code, or the page's own `invitation`. */
-export const followsAccount =
-  (invitation?: Stop): Gate =>
-  ({ record, showTip }) =>
-    record.asks.follow
-      ? membership(
-          () => verify.userIsSubscribe(true),
-          ['未关注', '查询不到', 'client'],
-          () => invitation ?? showTip('account'),
-        )
-      : undefined
-
-export const hasGuide: Gate = ({ record, showTip }) =>
-  record.asks.guide
-    ? membership(LogonWithoutPassword.hasQyGuide_qyGuideNum, ['未添加企微成员'], () => showTip('guide'))
-    : undefined
 
 export const MINI_PROGRAM_TEXT = '为了更好的购物体验\n请前往小程序端提交订单'
 
-export const soldHere: Gate = ({ record, showTip }) => {
+export const soldHere: Gate = ({ record, isMiniProgramOffered }) => {
   if (!record.asks.miniProgram) return
-  if (systemStore.state.h5WxEnv) return showTip('miniProgram')
-  return { message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' }
+  isMiniProgramOffered.value = systemStore.state.h5WxEnv
+  return isMiniProgramOffered.value ? '' : { message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' }
 }
 
 export const purchaseNotice: Gate = ({ choices }) =>

@@ -1,6 +1,7 @@
-import { computed, reactive, ref, shallowRef, watchSyncEffect } from 'vue'
+import { computed, reactive, ref, shallowRef, watchSyncEffect, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
+import { useMembership, type Membership } from '@/common/member/membership'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
@@ -27,9 +28,6 @@ interface Options<Confirmed, Amounts> {
   onShow?: () => unknown
 }
 
-/** The pop-up that a gate opens: one of the two QR codes, or the way to the mini program. */
-export type Tip = 'account' | 'guide' | 'miniProgram'
-
 /** An order as it stood on the screen when the shopper tapped: what the gates check is what is sent. */
 export interface Order<Confirmed extends OrderRecord = OrderRecord, Amounts extends OrderAmounts = OrderAmounts> {
   record: Confirmed
@@ -39,8 +37,9 @@ export interface Order<Confirmed extends OrderRecord = OrderRecord, Amounts exte
   identity: Identity
   regional: ReturnType<typeof useRegionalStock>
   openAddressBook: () => void
-  /** Returns a silent stop. */
-  showTip: (tip: Tip) => ''
+  membership: Membership
+  /** Opens the pop-up that leads to the mini program. */
+  isMiniProgramOffered: Ref<boolean>
 }
 
 export type OrderPage<
@@ -61,7 +60,8 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   const isRefused = ref(false)
   const record = shallowRef<Confirmed>()
   const choices = reactive(firstChoices(blankRecord))
-  const tip = ref<Tip>()
+  const membership = useMembership()
+  const isMiniProgramOffered = ref(false)
   /** From the tap on the submit button until its attempt ended; `useCreation` sets it. */
   const isFrozen = ref(false)
   const ask = newestOnly()
@@ -172,16 +172,11 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     await showPrompt.confirm({ message: '您还未使用实体卡充值过，该商品不可使用余额抵扣', cancelText: '' })
   }
 
-  function showTip(wanted: Tip) {
-    tip.value = wanted
-    return '' as const
-  }
-
   /** The order as the screen shows it; nothing while it is being fetched. */
   function current(): Order<Confirmed, Amounts> | undefined {
     if (!record.value || !amounts.value || isUpdating.value) return
     const shown = { record: record.value, choices: { ...choices }, delivery: delivery.value, amounts: amounts.value }
-    return { ...shown, identity, regional, openAddressBook, showTip }
+    return { ...shown, identity, regional, openAddressBook, membership, isMiniProgramOffered }
   }
 
   return {
@@ -198,7 +193,8 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     isBalanceUsed,
     identity,
     regional,
-    tip,
+    membership,
+    isMiniProgramOffered,
     load,
     show,
     openAddressBook,

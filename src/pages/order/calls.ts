@@ -9,7 +9,7 @@ export interface OrderConfirm {
   mergeWareHouseId: string
   mergeWareHouseName: string
   salesFeeTotal: number
-  promoFeeTotal: number
+  promoFeeTotal?: number | null
   logisticsFee: number
   taxFeeTotal: number | string
   /** All of them, before coupons. */
@@ -31,9 +31,9 @@ export interface OrderConfirm {
   /** "Y": may be taken along at the shop. */
   isAllowPutOnSpot: string
   jdSupperId?: string | null
-  userTotalBalanceCash: number
+  userTotalBalanceCash: number | null
   isAllowBalance: string
-  cashBackBalanceTotal: number
+  cashBackBalanceTotal: number | null
   /** A fraction: 0.5 is half. */
   cashBackUserRatio: number | string
   maxCashBackFeeUser: number
@@ -52,10 +52,10 @@ export interface ConfirmLine extends AmountLine {
   /** Name and value of each option. */
   singleAttr?: Record<string, string> | null
   storehouseId: string
-  supplierId: string
+  supplierId?: string | null
   erpCode: string
   areaStockState?: boolean
-  activityId: string | null
+  activityId?: string | null
   isFollow?: string
   isFollowQywx?: string
   isSubscribeWxapp?: string
@@ -116,7 +116,7 @@ declare module '@/common/calls' {
         couponsBalance?: string
         guiderCode?: string
       }
-      reply: Reply<{ orderNo: string; paymentFee: number }>
+      reply: Reply<{ orderNo: string; paymentFee?: number | null } | null>
     }
 
     'ORDERTK/order/v1/findOrderListV2': {
@@ -201,12 +201,6 @@ declare module '@/common/calls' {
       }
       /** JSON of what the acquirer's plug-in wants. */
       reply: Reply<{ appPayRequest?: string } | null>
-    }
-
-    /** 福豆 that an order earns. */
-    'PRODUCTTK/single/v2/getCashBackGive': {
-      fields: { singleCodes: string; qtys: string | number; paymentFee: string; warehouseId: string }
-      reply: Reply<number>
     }
 
     'RODUvo/yx/api/BestowBalance/index': {

@@ -276,7 +276,7 @@ describe('what stops an order', () => {
     shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '未关注公众号' })
     const { submit, order } = await checkout()
     await submit()
-    expect(order.tip.value).toBe('account')
+    expect(order.membership.prompt.value).toBe('follow')
 
     shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: 0 })
     await submit()

@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest'
+import { singleConfirmation } from '@gateway/model/confirmations'
+import { allGoods } from '@gateway/model/goods'
+import { DEMO_MOBILE, findMember } from '@gateway/model/members'
+import { draftOrder, selectionAt } from '@gateway/model/ordering'
+import { openShop } from '@gateway/testing'
+import { amountsOf } from './choices'
+import { balanceFields, cashBackFields, couponFields, deliveryFields } from './fields'
+import { singleRecord } from './singleOrder'
+import { useOrder } from './useOrder'
+
+it.each(['9.90', '120.00'])('prices two pieces at %s as the shop does, from every warehouse', async (price) => {
+  const { shop } = openShop()
+  const member = findMember(shop, DEMO_MOBILE)!
+  const plain = allGoods(shop).filter(({ minimumBalance }) => minimumBalance === '0')
+  for (const { code, warehouse } of new Map(plain.map((goods) => [goods.warehouse, goods])).values()) {
+    const selection = selectionAt(shop, [{ code, qty: 2, price }])
+    const line = { title: '', picture: '', options: '', price, qty: '2' }
+    const order = useOrder({
+      confirm: async () =>
+        singleRecord(singleConfirmation(shop, member, selection), { line, goodsTotal: selection.amount.toNumber() }),
+      amountsOf,
+      defaults: ({ points }) => ({ usesBalance: true, payPassword: '123456', point: points?.[0] }),
+    })
+    await order.load()
+
+    const shown = order.current()!
+    const fields = {
+      paymentFee: shown.amounts.totalPrice,
+      couponsBalance: shown.amounts.maxCouponsBalanceUse,
+      ...couponFields(shown),
+      ...balanceFields(shown),
+      ...deliveryFields(shown),
+      ...cashBackFields(shown),
+      fdswitch: 'true',
+    }
+    expect(() => draftOrder(shop, member, fields, selection), warehouse.name).not.toThrow()
+  }
+})
