@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, RequestError, toastFailure } from '@/common/server/request'
+import { failedWith, toastFailure } from '@/common/server/request'
 import { requireLogin } from './loginRequest'
 import { LogonWithoutPassword } from './LogonWithoutPassword'
 import { verify } from './verify'
@@ -34,7 +34,7 @@ async function followsAccount() {
     return true
   } catch (error) {
     if (failedWith(error, 'refused') && NOT_FOLLOWING.test(error.message)) return false
-    throw error ?? new RequestError('')
+    throw error
   }
 }
 
