@@ -1,4 +1,5 @@
-import { DAY, dateformat, readTime } from '@/common/base/clock'
+// Part of the first load: uses no date library.
+import { DAY, dateformat, microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 
 interface Session {
@@ -7,28 +8,56 @@ interface Session {
   itemList: unknown[] | 'null' | null
 }
 
-/** The session that runs, else the next one, else the last; `finishDate` is when it ends or begins. */
-export function get_flash_gear<Of extends Session>(sessions: Of[], now: number) {
-  const withGoods = sessions.filter(({ startTime, itemList }) => startTime && listOf(itemList).length)
-  const session = withGoods.find(({ endTime }) => now < readTime(endTime)) ?? withGoods.at(-1)
+/** Picks the running session, else the next one, else the last. Sessions without goods are skipped. */
+export function get_flash_gear(sessions: Session[], now: number) {
+  const withGoods = sessions.filter((session) => session?.startTime && listOf(session.itemList).length)
+  const isAhead = (time: string) => now < readTime(time)
+  const session = withGoods.find(({ startTime, endTime }) => isAhead(startTime) || isAhead(endTime)) ?? withGoods.at(-1)
   if (!session) return
   const { startTime, endTime } = session
   return {
-    session,
-    /** The hour at which it starts. */
+    gear_index: sessions.indexOf(session),
+    /** The hour at which the session starts. */
     gear: String(new Date(readTime(startTime)).getHours()),
-    finishDate: now < readTime(startTime) ? startTime : endTime,
+    /** The countdown's target: the start of a coming session, else its end. */
+    finishDate: isAhead(startTime) ? startTime : endTime,
   }
 }
 
-/** Until the start, then until the end, both in seconds: days, hours, minutes, seconds and whether it has started. */
+/** Hours (also above 24), minutes and seconds until a date text; an empty record once it has passed. */
+export function time_countdown(now: number, target: string): string[] | Record<string, never> {
+  const left = readTime(target) - now
+  return left > 0 ? microdateformatMaxHoure(left - (left % 1000)) : {}
+}
+
+/**
+ * Counts down to `start`, then to `end`, both in seconds since the epoch.
+ * Returns days, hours, minutes, seconds and whether it has started; false after the end.
+ */
 export function newDoubleCountdown(now: number, start: number | string, end: number | string) {
   const target = [start, end].map((time) => Number(time) * 1000).find((time) => now < time)
   if (target === undefined) return false
   return [...dateformat((target - now) / 1000), now >= Number(start) * 1000] as const
 }
 
-/** A review may be changed for 31 days. */
+/** A review may be edited for 31 days. */
 export const showEdit = (now: number, createdAt: string) => !(Math.floor((now - readTime(createdAt)) / DAY) > 30)
 
-export const homeFlash = { get_flash_gear, newDoubleCountdown, showEdit }
+/** Whole periods of 32 hours (not days) since a date text; negative for a future date. */
+export const getDateInterval = (now: number, date: string) => Math.trunc((now - readTime(date)) / (32 * 3_600_000))
+
+/** "2021-03-05 8:4:9": only month and day are padded. */
+export function formatDatetime(time: number | Date) {
+  const date = new Date(time)
+  const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'))
+  return `${date.getFullYear()}-${month}-${day} ${date.getHours()}:${date.getMinutes()}:${date.getSeconds()}`
+}
+
+export const homeFlash = {
+  get_flash_gear,
+  time_countdown,
+  newDoubleCountdown,
+  showEdit,
+  getDateInterval,
+  formatDatetime,
+}

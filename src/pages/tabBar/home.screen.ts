@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
-import { EVERY_FLOOR } from '@gateway/model/content'
+import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
 import { after, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient } from '@tests/client'
@@ -17,7 +17,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-it('shows menu, floors and goods, and puts a goods into the cart', async () => {
+it('shows menu, floors and goods, and adds a product to the cart', async () => {
   const shop = await openClient(HOME)
   shop.reply('ORDERTK/cart/v1/saveOrUpdateCart', { returnCode: 0, message: '已加入购物车', object: null })
   shop.reply('ORDERTK/cart/v1/countNumber', { returnCode: 0, object: 6 })
@@ -37,7 +37,7 @@ it('shows menu, floors and goods, and puts a goods into the cart', async () => {
   await expect.element(page.getByRole('navigation', { name: '主导航' }).getByText('6')).toBeVisible()
 })
 
-it('keeps the newest tab’s goods when answers overtake each other', async () => {
+it('keeps the newest tab’s goods when responses arrive out of order', async () => {
   const shop = await openClient(HOME, { guest: true })
   await expect.element(page.getByRole('tab', { name: '保健' })).toBeVisible()
   const search = 'SEARCHHK/search/v2/findListByParamsWap'
@@ -50,7 +50,7 @@ it('keeps the newest tab’s goods when answers overtake each other', async () =
   await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
 })
 
-it('begins with the first goods of a tab that is tapped far down the list', async () => {
+it('scrolls to the start of the list when a tab is tapped far down', async () => {
   await openClient(HOME, { guest: true })
   await expect.poll(() => document.querySelectorAll('.goods-card').length).toBeGreaterThan(20)
   const box = host.pages.at(-1)!.scroller!
@@ -62,7 +62,7 @@ it('begins with the first goods of a tab that is tapped far down the list', asyn
   expect(top).toBeLessThan(200)
 })
 
-it('offers another try and the goods when the content service is down', async () => {
+it('shows a retry button and the goods list when the content service is down', async () => {
   const shop = openShop({ guest: true })
   shop.reply('DEDEDI/api/cms/index', noNetwork)
   await showClient(HOME)
@@ -74,7 +74,7 @@ it('offers another try and the goods when the content service is down', async ()
   await expect.element(text('限时秒杀')).toBeVisible()
 })
 
-it('says that it takes too long, and shows the floors when they come after all', async () => {
+it('offers a retry after 8 s, and still shows floors that arrive later', async () => {
   const shop = openShop({ guest: true })
   let answer = () => {}
   shop.reply('DEDEDI/api/cms/index', async (_, usual) => {
@@ -92,7 +92,7 @@ it('says that it takes too long, and shows the floors when they come after all',
   expect(text('获取数据失败').query()).toBeNull()
 })
 
-it('shows the floors that are whole beside a broken one, two of a kind each with its own clock', async () => {
+it('skips a broken floor, and gives two flash floors a countdown each', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const shop = openShop({ guest: true })
   titleMenu(shop.shop)[0]!.h5_url = EVERY_FLOOR
@@ -110,7 +110,7 @@ it('shows the floors that are whole beside a broken one, two of a kind each with
 it.each([
   { minutes: 4, asked: 0 },
   { minutes: 6, asked: 1 },
-])('asks $asked times for a menu that was stored $minutes minutes ago', async ({ minutes, asked }) => {
+])('makes $asked requests for a menu that was stored $minutes minutes ago', async ({ minutes, asked }) => {
   const shop = openShop({ guest: true, now: '2026-05-01 10:00:00' })
   localStore.setStorageSync('iconMenu', [
     { title: '首页', h5_url: '1001' },
@@ -123,7 +123,7 @@ it.each([
   await expect.element(button(asked ? '美妆护肤' : '旧的')).toBeVisible()
 })
 
-it('stands still while another tab is open, and goes on with one timer of each kind', async () => {
+it('stops its timers while another tab is open, and restarts each of them once', async () => {
   const running = new Set<unknown>()
   const { setInterval: start, clearInterval: stop } = window
   vi.spyOn(window, 'setInterval').mockImplementation(((run: () => void, ms: number) => {
@@ -148,9 +148,49 @@ it('stands still while another tab is open, and goes on with one timer of each k
   await expect.poll(() => running.size).toBe(shown)
 })
 
+/** Opens the home tab with the floors of the sample page from the first one of this kind on. */
+async function openFromFloor(kind: string) {
+  const shop = openShop({ guest: true, now: '2026-05-01 10:00:00' })
+  const floors = contentPages[EVERY_FLOOR]!.floors({ shop: shop.shop, origin: location.origin })
+  const data = floors.slice(floors.findIndex(({ template_id }) => template_id === kind))
+  shop.reply('DEDEDI/api/cms/index', { returnCode: '0', page_title: '', data })
+  await showClient(HOME)
+}
+
+it.each([
+  { kind: 'new_hot_class', words: '领券中心' },
+  { kind: 'flash', words: '限时秒杀' },
+])('keeps the header from covering a first floor $kind', async ({ kind, words }) => {
+  await openFromFloor(kind)
+  await expect.element(text(words)).toBeVisible()
+  const element = text(words).element()
+  const { x, y, width, height } = element.getBoundingClientRect()
+  expect(document.elementFromPoint(x + width / 2, y + height / 2)).toBe(element)
+})
+
+it('restarts the flip floor with the group of the day on each show', async () => {
+  await openFromFloor('flip_single_group_product_one')
+  const firstProduct = () => document.querySelector('[data-lumo-click-loc^="0-0,flip"]')?.textContent
+  await expect.poll(firstProduct).toBeTruthy()
+  const ofTheDay = firstProduct()
+  await expect.poll(firstProduct, { timeout: 8000 }).not.toBe(ofTheDay)
+  await host.push('/pages/my/setPage')
+  host.back()
+  await expect.poll(firstProduct).toBe(ofTheDay)
+})
+
+it('toasts a refused menu request and goes on with the stored menu', async () => {
+  const shop = openShop({ guest: true })
+  localStore.setStorageSync('iconMenu', [{ title: '首页', h5_url: '1001' }])
+  shop.reply('DEDEDI/api/cms/getNewTitles', { returnCode: -2, message: '服务繁忙' })
+  await showClient(HOME)
+  await expect.element(text('服务繁忙')).toBeVisible()
+  await expect.element(text('限时秒杀')).toBeVisible()
+})
+
 const start = { application: { pop_window_img: '/pic/banner/start.webp', pop_window_url: '/pages/my/setPage' } }
 
-it('opens the picture of the day once, and only to a shopper who is still there', async () => {
+it('shows the start-up picture once a day, and only while the home tab is shown', async () => {
   const shop = openShop()
   localStore.set_privacyBox('yes')
   shop.reply('RODUvo/yx/index.php/api/system/appStart', { returnCode: 0, ...start })
@@ -170,7 +210,7 @@ it('opens the picture of the day once, and only to a shopper who is still there'
   expect(page.getByRole('dialog').query()).toBeNull()
 })
 
-it('opens the coupons that end soon once a day, then at a tap', async () => {
+it('opens the list of expiring coupons once a day, then only on a tap', async () => {
   const shop = openShop()
   const coupon = { discount: 20, accrule: 199, name: '美妆专享券', batchCode: 'b1', couponsType: '1', couponsDesc: '' }
   const times = { useStartTime: '2026-05-01 00:00:00', useEndTime: '2026-05-12 23:59:59' }
@@ -178,7 +218,7 @@ it('opens the coupons that end soon once a day, then at a tap', async () => {
     returnCode: 0,
     object: [{ ...coupon, ...times }],
   })
-  // The picture of the day has had its turn.
+  // The start-up picture comes first, so mark it as shown today.
   markToday('startBouncedTime')
   await showClient(HOME)
   const list = page.getByRole('dialog', { name: '即将到期的优惠券' })

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, request } from '@/common/server/request'
+import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
@@ -11,19 +11,19 @@ import type { TitleMenuEntry } from './calls'
 
 const MENU_KEY = 'iconMenu'
 const TIME_KEY = 'serverTime'
-const MENU_LIFE = 5 * 60 * 1000
-/** After so long a shopper is offered another try, although the answer may still come. */
-const PATIENCE = 8000
+const MENU_MAX_AGE = 5 * 60 * 1000
+/** After this many ms the retry button appears; a later response is still shown. */
+const RETRY_OFFER_DELAY = 8000
 
 const storedMenu = () => {
   const stored = localStore.getStorageSync(MENU_KEY)
   return Array.isArray(stored) ? (stored as TitleMenuEntry[]) : []
 }
 
-/** A menu of some minutes ago serves on the same day. */
+/** A stored menu is used for a few minutes, but not past midnight. */
 function isFresh(storedAt: number, now: number) {
   const day = (time: number) => new Date(time).toDateString()
-  return storedAt > 0 && now - storedAt < MENU_LIFE && day(storedAt) === day(now)
+  return storedAt > 0 && now - storedAt < MENU_MAX_AGE && day(storedAt) === day(now)
 }
 
 /** Title menu and floors of the home tab. */
@@ -33,8 +33,8 @@ export function useHome() {
   const status = ref<'loading' | 'ready' | 'failed'>('loading')
   const problem = ref('')
   const slide = ref(0)
-  const ask = newestOnly()
-  let shown = Promise.resolve()
+  const startRequest = newestOnly()
+  let firstLoad = Promise.resolve()
   const { after } = usePageTimer()
 
   const fetchFloors = async (id: string) => (await request.LumoRequest('DEDEDI/api/cms/index', { id })).data ?? []
@@ -47,14 +47,16 @@ export function useHome() {
     return navs
   }
 
-  /** The floors behind the first entry, which hardly ever changes, are asked for together with the menu. */
+  /** The first menu entry rarely changes, so its floors are requested in parallel with the menu. */
   async function fetchBoth(known: TitleMenuEntry[]) {
     const knownId = known[0]?.h5_url
     const early = knownId ? fetchFloors(knownId) : undefined
     early?.catch(ignoreFailure)
-    const entries = await fetchMenu().catch((error) => {
+    const entries = await fetchMenu().catch(async (error) => {
       if (!early) throw error
-      ignoreFailure(error)
+      // If the floors fail too, the failure box says so and no toast is needed.
+      await early
+      toastFailure(error)
       return known
     })
     menu.value = entries
@@ -64,7 +66,7 @@ export function useHome() {
   }
 
   async function show(fetching: Promise<Awaited<ReturnType<typeof fetchFloors>>>) {
-    const isCurrent = ask()
+    const isCurrent = startRequest()
     try {
       const prepared = await prepareHomeFloors(await fetching)
       if (!isCurrent()) return
@@ -77,7 +79,7 @@ export function useHome() {
     }
   }
 
-  /** What is shown already stays. */
+  /** A failed reload keeps the floors on screen. */
   function fail(text: string) {
     if (floors.value.length) return void showPrompt.LUMOshowToast(text)
     problem.value = text
@@ -96,33 +98,33 @@ export function useHome() {
 
   async function reloadLoad() {
     if (status.value === 'failed') status.value = 'loading'
-    waitForAnswer()
+    offerRetryIfSlow()
     await getIconMenu()
   }
 
-  function waitForAnswer() {
-    after(PATIENCE, () => status.value === 'loading' && fail('获取数据失败'))
+  function offerRetryIfSlow() {
+    after(RETRY_OFFER_DELAY, () => status.value === 'loading' && fail('获取数据失败'))
   }
 
   const dataOf = <Kind extends FloorKind>(kind: Kind) =>
     floors.value.find(({ source }) => source.template_id === kind)?.source.data as FloorData[Kind] | undefined
 
-  /** The head takes the colour of the slide below it. */
-  const headColor = computed(() => {
+  /** The header takes the colour of the current slide. */
+  const headerColor = computed(() => {
     const color = dataOf('bg_carousel')?.[slide.value]?.bg_color
     return color?.length === 7 ? color : 'var(--brand)'
   })
 
-  /** The content page whose goods join those below the tabs; known when the floors are. */
+  /** Id of the content page whose goods are mixed into the first goods tab. */
   const choicePage = async () => {
-    await shown
+    await firstLoad
     return dataOf('new_goodstab')?.[0]?.special_id
   }
 
   onLoad((query) => {
-    shown = load(query)
+    firstLoad = load(query)
   })
-  onShow(waitForAnswer)
+  onShow(offerRetryIfSlow)
   exposePage({ refreshData: getIconMenu, reloadLoad })
 
   return {
@@ -130,7 +132,7 @@ export function useHome() {
     floors,
     status,
     problem,
-    headColor,
+    headerColor,
     choicePage,
     onSwiperChange: (index: number) => void (slide.value = index),
     reloadLoad,
