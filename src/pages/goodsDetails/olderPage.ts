@@ -14,6 +14,8 @@ export const olderQuestions: Questions = {
   ...questions,
   async detail(code) {
     const detail = await questions.detail(code)
+    // An unknown code gets no record, which the caller reports as not found.
+    if (!detail) return detail
     const { wareHouseObject } = detail
     return {
       ...detail,
