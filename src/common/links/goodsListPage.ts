@@ -8,6 +8,7 @@ export interface GoodsListQuery {
   /** Where a search word came from, for the event log. */
   searchType_var?: string
   batchCode?: string
+  need_login?: '0'
   warehouseId?: string
   mergeWarehoseId?: string
   storehouseId?: string

@@ -20,7 +20,7 @@ declare module '@/common/calls' {
     /** Codes and quantities joined by ",", in the same order. */
     'ORDERTK/cart/v1/mktActivityInfoV2': {
       fields: { singleCodes: string; qtys: string }
-      reply: Reply<CartWarehouseTotals>
+      reply: Reply<CartWarehouseTotals | null>
     }
     'ORDERTK/cart/v1/batchSaveCarts': {
       fields: {

@@ -14,7 +14,7 @@ const badge = () => host.badges.get(3)
 
 afterEach(closeClient)
 
-/** The member's cart holds only these. */
+/** Opens the shop with only these products in the member's cart. */
 function openShopWith(...codes: string[]) {
   const shop = openShop()
   const member = findMember(shop.shop, '13800138000')!
@@ -38,14 +38,14 @@ it('asks a guest to log in, and shows the cart on return without a further tap',
   expect(badge()).toBeUndefined()
 })
 
-it('chooses, counts and forgets the choice when the tab is left', async () => {
+it('selects a line, changes its quantity, and clears the selection when the tab is left', async () => {
   openShopWith('S234000126156')
   await showClient(CART)
   await expect.element(button('结算')).toBeDisabled()
   await page.getByRole('checkbox', { name: /^选择/ }).click()
   await expect.element(button('结算')).toBeEnabled()
   await page.getByRole('button', { name: /^数量 1/ }).click()
-  // At the smallest quantity it still tells why.
+  // The disabled button still explains itself.
   await button('减少数量').click({ force: true })
   await expect.element(text('小于最小购买数量')).toBeVisible()
   await button('增加数量').click()
@@ -57,7 +57,7 @@ it('chooses, counts and forgets the choice when the tab is left', async () => {
   await expect.element(page.getByRole('checkbox', { name: /^选择/ })).not.toBeChecked()
 })
 
-it('clears its number with the last goods, and leads to the shop', async () => {
+it('removes the badge with the last line, and leads to the home tab', async () => {
   openShopWith('S234000126156')
   await showClient(CART)
   await expect.poll(badge).toBe('1')
@@ -70,7 +70,7 @@ it('clears its number with the last goods, and leads to the shop', async () => {
   await expect.poll(() => host.pages[0]!.route).toBe('pages/tabBar/homePages')
 })
 
-it('tells that the cart could not be loaded, and tries again', async () => {
+it('shows a failed load, and retries', async () => {
   const shop = openShopWith('S234000126156')
   shop.reply('ORDERTK/cart/v1/findCartsV2', noNetwork)
   await showClient(CART)
@@ -80,7 +80,7 @@ it('tells that the cart could not be loaded, and tries again', async () => {
   await expect.element(text('宁波保税仓')).toBeVisible()
 })
 
-it('shows what was added from below an empty cart', async () => {
+it('shows a recommended product that was added to an empty cart', async () => {
   openShopWith()
   await showClient(CART)
   await expect.element(text('什么都没有哦！')).toBeVisible()

@@ -1,38 +1,39 @@
 import { Decimal } from 'decimal.js'
+import { listOf } from '@/common/base/listOf'
+import { goodsListPage, type GoodsListQuery } from '@/common/links/goodsListPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { writeQuery } from '@/host'
 import type { CartLinePrice } from './cartRecords'
 
-type Steps = Pick<CartLinePrice, 'activityType' | 'ruleList'>
-
-/** The steps of a promotion, the nearest first: "满99减10" or "满2件8.5折". */
-export function stepTexts({ activityType, ruleList }: Steps) {
-  const steps = (ruleList ?? []).toSorted((first, second) => Number(first.accrule) - Number(second.accrule))
-  if (activityType === 'PRODUCT') return steps.map(({ accrule, discount }) => `满${accrule}减${discount}`)
+/** The tiers of a promotion, lowest first: "满99减10" or "满2件8.5折". */
+export function tierTexts({ activityType, ruleList }: Pick<CartLinePrice, 'activityType' | 'ruleList'>) {
+  const tiers = listOf(ruleList).toSorted((first, second) => Number(first.accrule) - Number(second.accrule))
+  if (activityType === 'PRODUCT') return tiers.map(({ accrule, discount }) => `满${accrule}减${discount}`)
   if (activityType !== 'DISCOUNT') return []
-  return steps.map(({ accrule, discount }) => `满${accrule}件${new Decimal(discount).times(10)}折`)
+  return tiers.map(({ accrule, discount }) => `满${accrule}件${new Decimal(discount).times(10)}折`)
 }
 
-function openGoodsList(listType: string, searchVua: string, sTitle: string, more: Record<string, string> = {}) {
-  schemeHandler.gotoPage(`/pages/search/searchListPages?${writeQuery({ listType, searchVua, sTitle, ...more })}`)
-}
+const openGoodsList = (query: GoodsListQuery) => schemeHandler.gotoPage(goodsListPage(query))
 
-/** Goods that count for the same promotion. */
+/** Lists the products that count towards the same promotion. */
 export const openPromotionGoods = (activityId: string | null) =>
-  openGoodsList('LUMOPromo', activityId ?? '', '活动专区')
+  openGoodsList({ listType: 'LUMOPromo', searchVua: activityId ?? '', sTitle: '活动专区' })
 
 interface Reduction {
   accrule: number
   couponsBatchCode: string
 }
 
-/** Goods of a warehouse that count for a coupon for large orders, up to a price of 100. */
+/** Lists a warehouse's products that count towards a full-reduction coupon. `searchVua` is their lowest price. */
 export const openReductionGoods = (name: string, { accrule, couponsBatchCode }: Reduction, warehouseId: string) =>
-  openGoodsList('myCoupon', String(Math.min(accrule, 100)), name, {
+  openGoodsList({
+    listType: 'myCoupon',
+    searchVua: String(Math.min(accrule, 100)),
+    sTitle: name,
     need_login: '0',
     batchCode: couponsBatchCode,
     warehouseId,
   })
 
-/** Goods that are sent free together. */
-export const openWarehouseGoods = (id: string, name: string) => openGoodsList('JD', '', name, { mergeWarehoseId: id })
+/** Lists the products that count towards a warehouse's free shipping. */
+export const openWarehouseGoods = (id: string, name: string) =>
+  openGoodsList({ listType: 'JD', searchVua: '', sTitle: name, mergeWarehoseId: id })

@@ -2,21 +2,21 @@ export interface CartLine {
   cartId: string
   singleCode: string
   title: string
-  /** Below the image root. */
+  /** Relative to the image root. */
   imageUrl: string
-  /** The chosen options. */
+  /** The selected options. */
   props: string
   salesPrice: number
   originPrice: number | null
   qty: number
-  /** Pieces by which the quantity changes, and between which numbers. */
+  /** The stepper's step, minimum and maximum. */
   addCount: number
   minBuyCount: number
   buyLimit: number
   stockCount: number
   /** 1 on sale, 2 off the shelf. */
   version: number
-  /** Which page sold it, and the way there. */
+  /** The page on which the line was added, and the page trail at that time. */
   thirdPartyObjectId: string | null
   thirdPartyFlow: string | null
   paths: string | null
@@ -28,19 +28,19 @@ export interface CartWarehouseGroup {
   cartMKTList: { cartProductList: CartLine[] | null }[] | null
 }
 
-/** What a chosen line costs, and the promotion that counts for it. */
+/** The price of a selected line, and the promotion that applies to it. */
 export interface CartLinePrice {
   singleCode: string
   qty: number
-  /** Of one piece. */
+  /** The unit price. */
   salesPrice: number
-  /** Set by the promotion. */
+  /** The promotion's unit price. */
   mobilePrice: number | null
-  /** "PRODUCT": an amount off from so many yuan; "DISCOUNT": a part off from so many pieces. */
+  /** "PRODUCT": an amount off above a total; "DISCOUNT": a percentage off above a quantity. */
   activityType: string | null
   activityDesc: string | null
   activityId: string | null
-  /** Steps of the promotion, in any order. `discount`: yuan off, or the part of the price that remains. */
+  /** The promotion's tiers, in any order. `discount`: yuan off, or the fraction of the price that is paid. */
   ruleList: { accrule: number | string; discount: number | string }[] | null
 }
 

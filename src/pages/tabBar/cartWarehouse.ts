@@ -1,72 +1,67 @@
 import { Decimal } from 'decimal.js'
 import { computed, reactive, ref, shallowRef } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { openOrderPage } from '@/common/goods/buyNow'
+import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from './cartRecords'
-import { coverWhile } from './coverWhile'
+import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity } from './cartRequests'
+import { maskIfSlow } from './maskIfSlow'
 
 export const CART = '购物车'
 
 export const isSelectable = ({ version, stockCount }: CartLine) => version === 1 && stockCount > 0
 
-/** Which page sold a line, for the page or the order that it goes on to. */
-export const originOf = ({ thirdPartyObjectId, thirdPartyFlow, paths }: CartLine) => ({
+/** The page on which a line was added; the product page and the order receive it. */
+export const originOf = ({ thirdPartyObjectId, thirdPartyFlow, paths }: CartLine): GoodsOrigin => ({
   thirdPartyObjectId: thirdPartyObjectId || CART,
   thirdPartyFlow: thirdPartyFlow || CART,
   cpages: paths || getCurPageS(),
 })
 
-/** The quantity one step up or down, or why there is none. */
-export function nextQuantity({ qty, addCount, stockCount, buyLimit, minBuyCount }: CartLine, way: 'add' | 'down') {
-  const next = way === 'add' ? qty + addCount : qty - addCount
-  if (way === 'down') return next < minBuyCount ? '小于最小购买数量' : next
-  if (next > stockCount) return '库存不够'
-  return next > buyLimit ? '超过最大购买数量' : next
+type Direction = 'add' | 'down'
+
+const nextQuantity = ({ qty, addCount }: CartLine, direction: Direction) =>
+  direction === 'add' ? qty + addCount : qty - addCount
+
+/** Why the quantity cannot move one step, if it can't. A quantity above the stock may still go down. */
+export function quantityProblem(line: CartLine, direction: Direction) {
+  const next = nextQuantity(line, direction)
+  if (direction === 'down') return next < line.minBuyCount ? '小于最小购买数量' : undefined
+  if (next > line.stockCount) return '库存不够'
+  return next > line.buyLimit ? '超过最大购买数量' : undefined
 }
 
 const put = (set: Set<string>, code: string, isIn: boolean) => set[isIn ? 'add' : 'delete'](code)
 
-async function findBestCoupon(lines: CartLine[]) {
-  const singleCodes = Object.fromEntries(lines.map(({ singleCode, qty }) => [singleCode, qty]))
-  const jsonStr = JSON.stringify({ singleCodes, memberId: localStore.getMemberID() })
-  try {
-    return (await request.LumoRequest('MARKNEW/mark/coupons/findMaxSingleCode', { jsonStr }, { login: true })).object
-  } catch (error) {
-    // The goods cost the same without it.
-    ignoreFailure(error)
-    return null
-  }
-}
-
 /**
- * One warehouse of the cart: what is chosen of its lines and what that costs. It is opened anew with each answer of
- * the cart, so that nothing chosen outlives the lines that it was chosen from.
+ * One warehouse of the cart: its selection and what that costs. Each load of the cart creates a new one, so a
+ * selection never outlives its lines.
  */
 export function openWarehouse(group: CartWarehouseGroup) {
   const { warehouseId, warehouseName, cartMKTList: buckets } = reactive(group)
-  const cartMKTList = (buckets ?? []).map(({ cartProductList }) => ({ cartProductList: cartProductList ?? [] }))
+  const cartMKTList = listOf(buckets).map(({ cartProductList }) => ({ cartProductList: listOf(cartProductList) }))
   const selectable = cartMKTList.flatMap(({ cartProductList }) => cartProductList).filter(isSelectable)
   const selected = reactive(new Set<string>())
-  const chosen = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
-  const isWhole = computed(() => selectable.length > 0 && chosen.value.length === selectable.length)
-  const pieces = computed(() => chosen.value.reduce((sum, { qty }) => sum + qty, 0))
+  const selectedLines = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
+  const isAllSelected = computed(() => selectable.length > 0 && selectedLines.value.length === selectable.length)
+  const pieces = computed(() => selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
 
-  /** Of the lines in `priced`; nothing while the shop has not named them. */
+  /** Null while nothing is selected, or when re-pricing failed after a change of quantity. */
   const totals = shallowRef<CartWarehouseTotals | null>(null)
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
   const couponPrices = computed(
     () =>
       new Map(
-        coupon.value?.useCoupons?.flatMap(({ singleCode, accrule }) => {
+        listOf(coupon.value?.useCoupons).flatMap(({ singleCode, accrule }) => {
           const price = prices.value.get(singleCode)
           if (!price) return []
           const left = new Decimal(price.salesPrice).minus(new Decimal(accrule).div(price.qty))
@@ -75,53 +70,49 @@ export function openWarehouse(group: CartWarehouseGroup) {
       ),
   )
   const discount = computed(() =>
-    new Decimal(totals.value?.totalDiscountPrice ?? 0).plus(coupon.value?.discount ?? 0).toFixed(2),
+    new Decimal(totals.value?.totalDiscountPrice ?? 0)
+      .plus(coupon.value?.discount ?? 0)
+      .toDecimalPlaces(2)
+      .toNumber(),
   )
 
-  /** What the amounts stand for. Taps may run ahead of it: each is priced in its turn, none is lost. */
+  /** The selection that `totals` belongs to. `selected` runs ahead of it while taps wait in the queue. */
   const priced = new Set<string>()
-  const waiting = ref(0)
-  let last: Promise<unknown> = Promise.resolve()
+  const queueLength = ref(0)
+  let queue: Promise<unknown> = Promise.resolve()
 
-  function inTurn(run: () => Promise<unknown>) {
-    waiting.value++
-    const turn = last
-      .then(() => coverWhile(run()))
+  /** Runs the shopper's actions one after another, so that quick taps are neither lost nor priced out of order. */
+  function enqueue(action: () => Promise<unknown>) {
+    queueLength.value++
+    queue = queue
+      .then(() => maskIfSlow(action()))
       .catch(toastFailure)
       .finally(() => {
-        // What the shop refused to price is no longer chosen.
-        if (!--waiting.value) for (const { singleCode } of selectable) put(selected, singleCode, priced.has(singleCode))
+        if (!--queueLength.value) revertUnpriced()
       })
-    last = turn.catch(() => {})
-    return turn
+    return queue
   }
 
-  /** Asks for the amounts of these lines; they become the priced ones when the shop names them. */
+  function revertUnpriced() {
+    for (const { singleCode } of selectable) put(selected, singleCode, priced.has(singleCode))
+  }
+
+  /** Prices these lines. If that fails, `priced` and the amounts stay as they are. */
   async function updateActivityPric(codes: ReadonlySet<string> = priced) {
     const lines = selectable.filter(({ singleCode }) => codes.has(singleCode))
-    let object: CartWarehouseTotals | null = null
-    if (lines.length) {
-      const fields = {
-        singleCodes: lines.map(({ singleCode }) => singleCode).join(),
-        qtys: lines.map(({ qty }) => qty).join(),
-      }
-      object = (
-        await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, { login: true, onlyCodeZero: true })
-      ).object
-    }
+    totals.value = lines.length ? await findTotals(lines) : null
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     coupon.value = null
-    totals.value = object
-    if (object) coupon.value = await findBestCoupon(lines)
+    if (lines.length) coupon.value = await findBestCoupon(lines)
   }
 
-  function select(lines: CartLine[], isChosen: boolean) {
-    const codes = lines.map(({ singleCode }) => singleCode).filter((code) => selected.has(code) !== isChosen)
-    for (const code of codes) put(selected, code, isChosen)
-    return inTurn(() => {
+  function select(lines: CartLine[], isSelected: boolean) {
+    const codes = lines.map(({ singleCode }) => singleCode).filter((code) => selected.has(code) !== isSelected)
+    for (const code of codes) put(selected, code, isSelected)
+    return enqueue(() => {
       const next = new Set(priced)
-      for (const code of codes) put(next, code, isChosen)
-      return updateActivityPric(next)
+      for (const code of codes) put(next, code, isSelected)
+      return updateActivityPric(next).catch(reportPricingFailure)
     })
   }
 
@@ -130,25 +121,26 @@ export function openWarehouse(group: CartWarehouseGroup) {
   }
 
   function onClickWarehouseSelect() {
-    if (selectable.length) return select(selectable, !isWhole.value)
+    if (selectable.length) return select(selectable, !isAllSelected.value)
   }
 
-  const updateCartProductNum = (line: CartLine, way: 'add' | 'down') =>
-    inTurn(async () => {
-      const qty = nextQuantity(line, way)
-      if (typeof qty === 'string') return showPrompt.LUMOshowToast(qty)
-      const fields = { singleCode: line.singleCode, figureUpFlag: false, qty }
-      await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true })
+  const updateCartProductNum = (line: CartLine, direction: Direction) =>
+    enqueue(async () => {
+      const problem = quantityProblem(line, direction)
+      if (problem) return showPrompt.LUMOshowToast(problem)
+      const qty = nextQuantity(line, direction)
+      if (!(await saveQuantity(line, qty))) return
       line.qty = qty
       try {
         await updateActivityPric()
       } catch (error) {
+        // The old amounts belong to the old quantity.
         totals.value = coupon.value = null
-        throw error
+        reportPricingFailure(error)
       }
     })
 
-  /** A coupon that the member could not get doesn't keep the goods from being bought. */
+  /** Claims the best coupon unless the member holds it. A refused claim does not block checkout. */
   async function autoReceiveCoupons() {
     if (!coupon.value || coupon.value.memberId) return
     await claimCoupons([coupon.value.batchCode]).catch(ignoreFailure)
@@ -165,27 +157,27 @@ export function openWarehouse(group: CartWarehouseGroup) {
   const onClickAccounts = oneAttempt(() => {
     if (!requireLogin()) return showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
     const page = host.pages.at(-1)
-    return inTurn(async () => {
+    return enqueue(async () => {
       if (!totals.value) await updateActivityPric()
       await autoReceiveCoupons()
       if (totals.value && host.pages.at(-1) === page) gotoCreateOrderPage(totals.value)
     })
   })
 
-  /** Lines whose quantity can be changed: by their codes, until the page scrolls. */
+  /** Codes of the lines whose stepper is open. */
   const steppers = reactive(new Set<string>())
 
   return reactive({
     warehouseId,
     warehouseName,
     cartMKTList,
-    /** Sent free from a certain amount. */
+    /** JD's warehouse has a free-shipping threshold. */
     isFromJd: warehouseId === settings.jdMergeWarehouseId,
     selected,
-    isWhole,
+    isAllSelected,
     isSelectable: selectable.length > 0,
     pieces,
-    waiting,
+    isBusy: computed(() => queueLength.value > 0),
     totals,
     discount,
     prices,

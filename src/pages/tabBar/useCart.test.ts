@@ -10,14 +10,14 @@ import { findMember } from '@gateway/model/members'
 import { priceSelection } from '@gateway/model/pricing'
 import { noNetwork, openShop } from '@gateway/testing'
 import type { CartLine } from './cartRecords'
-import { stepTexts } from './cartMakeUp'
-import { nextQuantity } from './cartWarehouse'
+import { tierTexts } from './cartMakeUp'
+import { quantityProblem } from './cartWarehouse'
 import { useCart } from './useCart'
 
 const PRICE = 'ORDERTK/cart/v1/mktActivityInfoV2'
 const CLAIM = 'MARKNEW/mark/coupons/receive'
 
-/** Of one warehouse: reduced by the amount, by the pieces, by a special price, and not at all. */
+/** Products of one warehouse: with tiers by amount, tiers by quantity, a special price, and no promotion. */
 const byAmount = 'S240000202120'
 const byPieces = 'S170000055558'
 const special = 'S277000200321'
@@ -47,12 +47,12 @@ async function openCart(codes = [byAmount, byPieces, special, plain]) {
   return { ...rest, shop, member, cart, warehouse, lineOf, toast }
 }
 
-it('always shows the amounts of what is chosen', async () => {
+it('always shows the amounts of the current selection', async () => {
   const { shop, warehouse, lineOf } = await openCart()
   const all = () => warehouse().onClickWarehouseSelect()
   const tap = (code: string) => warehouse().onClickSelect(lineOf(code))
   const more = (code: string) => warehouse().updateCartProductNum(lineOf(code), 'add')
-  const steps: [tap: () => unknown, chosen: string[]][] = [
+  const steps: [tap: () => unknown, selected: string[]][] = [
     [() => tap(byPieces), [byPieces]],
     [() => more(byPieces), [byPieces]],
     [() => more(byAmount), [byPieces]],
@@ -64,36 +64,54 @@ it('always shows the amounts of what is chosen', async () => {
     [() => tap(special), [special]],
     [() => tap(special), []],
   ]
-  for (const [run, chosen] of steps) {
+  for (const [run, selected] of steps) {
     await run()
     const { amount, promoDiscount } = priceSelection(
       shop,
-      chosen.map((code) => ({ code, qty: lineOf(code).qty })),
+      selected.map((code) => ({ code, qty: lineOf(code).qty })),
     )
-    expect([...warehouse().selected].sort()).toEqual([...chosen].sort())
-    expect(warehouse().isWhole).toBe(chosen.length === 4)
+    expect([...warehouse().selected].sort()).toEqual([...selected].sort())
+    expect(warehouse().isAllSelected).toBe(selected.length === 4)
     expect(warehouse().totals?.totalSalesPriceTotal ?? 0).toBe(amount.toNumber())
     expect(warehouse().totals?.totalPayableFee ?? 0).toBe(amount.minus(promoDiscount).toNumber())
   }
 })
 
-it('takes back what was tapped when the shop names no price for it, and nothing else', async () => {
-  const { shop, reply, warehouse, lineOf, toast } = await openCart()
+const notice = { returnCode: 200, message: '活动已结束' }
+
+it.each([
+  { failure: 'a notice', response: notice, toasts: [['活动已结束']] },
+  { failure: 'a refusal', response: { returnCode: -1, message: 'SQL error 500' }, toasts: [] },
+  { failure: 'no network', response: noNetwork, toasts: [] },
+  { failure: 'a success without totals', response: { returnCode: 0, object: null }, toasts: [] },
+])('reverts only the tapped lines when re-pricing ends in $failure', async ({ response, toasts }) => {
+  const { reply, warehouse, lineOf, toast } = await openCart()
   await warehouse().onClickSelect(lineOf(special))
   const before = warehouse().totals
 
-  goodsOf(shop, plain).stock = 0
+  reply(PRICE, response)
   await warehouse().onClickWarehouseSelect()
-  expect(toast).toHaveBeenLastCalledWith(expect.stringContaining('库存不足'))
-  expect([...warehouse().selected]).toEqual([special])
-
-  reply(PRICE, noNetwork)
-  await warehouse().onClickSelect(lineOf(byAmount))
   expect([...warehouse().selected]).toEqual([special])
   expect(warehouse().totals).toBe(before)
+  expect(toast.mock.calls).toEqual(toasts)
 })
 
-it('prices quick taps in their turn, and takes back only the refused one', async () => {
+it('shows a cart answered with 200 as failed, not as empty', async () => {
+  const { reply, cart } = await openCart()
+  reply('ORDERTK/cart/v1/findCartsV2', notice)
+  await cart.show()
+  expect([cart.status.value, cart.problem.value]).toEqual(['failed', notice.message])
+})
+
+it("keeps the quantity and hides the server's text when a change is refused", async () => {
+  const { reply, warehouse, lineOf, toast } = await openCart()
+  reply('ORDERTK/cart/v1/saveOrUpdateCart', { returnCode: -1, message: 'SQL error 500' })
+  await warehouse().updateCartProductNum(lineOf(plain), 'add')
+  expect(lineOf(plain).qty).toBe(1)
+  expect(toast.mock.calls).toEqual([['操作失败']])
+})
+
+it('prices quick taps in order, and reverts only the refused one', async () => {
   const { shop, warehouse, lineOf } = await openCart()
   goodsOf(shop, special).stock = 0
   const taps = [byPieces, special, plain].map((code) => warehouse().onClickSelect(lineOf(code)))
@@ -103,7 +121,7 @@ it('prices quick taps in their turn, and takes back only the refused one', async
   expect(warehouse().totals!.totalQty).toBe(2)
 })
 
-it('ends with what the last tap wanted', async () => {
+it('ends with the selection of the last tap', async () => {
   const { reply, warehouse, lineOf } = await openCart()
   let asked = 0
   reply(PRICE, (_, usual) => (asked++ ? usual() : noNetwork()))
@@ -113,7 +131,7 @@ it('ends with what the last tap wanted', async () => {
   expect(warehouse().totals!.totalQty).toBe(1)
 })
 
-it('hands the chosen lines over to the order, each with its quantity and where it came from', async () => {
+it('passes the selected lines to checkout with their quantities and origins', async () => {
   const { warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
   await warehouse().updateCartProductNum(lineOf(byPieces), 'add')
@@ -133,7 +151,7 @@ it('hands the chosen lines over to the order, each with its quantity and where i
   expect(localStore.getStorageSync('thirdPartyInfo')).toEqual({ [byPieces]: entry, [special]: entry })
 })
 
-it('prices the selection again before it is bought when its last price is unknown', async () => {
+it('prices the selection again before checkout when the last re-pricing failed', async () => {
   const { reply, warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
   await warehouse().onClickSelect(lineOf(byPieces))
@@ -148,37 +166,48 @@ it('prices the selection again before it is bought when its last price is unknow
   expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(`codes=${byPieces}&qty=2`))
 })
 
-const best = { useCoupons: [{ singleCode: byPieces, accrule: 200 }], discount: 200, batchCode: '30010007' }
+const BEST_COUPON = 'MARKNEW/mark/coupons/findMaxSingleCode'
+const best = { useCoupons: [{ singleCode: byPieces, accrule: 20 }], discount: 20, batchCode: '30010007' }
+
+it.each([
+  { accrule: 20, estimate: '43.33' },
+  { accrule: 200, estimate: '0.00' }, // more than the line costs
+])('spreads a coupon of $accrule over three pieces at 50: $estimate each', async ({ accrule, estimate }) => {
+  const { reply, warehouse, lineOf } = await openCart()
+  const cartProductObject = [{ singleCode: byPieces, qty: 3, salesPrice: 50 }]
+  reply(PRICE, { returnCode: 0, object: { cartProductObject, totalDiscountPrice: 0.1 } })
+  reply(BEST_COUPON, { returnCode: 0, object: { useCoupons: [{ singleCode: byPieces, accrule }], discount: accrule } })
+  await warehouse().onClickSelect(lineOf(byPieces))
+  expect(warehouse().couponPrices.get(byPieces)).toBe(estimate)
+  expect(warehouse().discount).toBe(Number(`${accrule}.1`))
+})
 
 it.each([
   { of: 'a coupon that the member holds', memberId: 'M-1', claims: 0 },
-  { of: 'a coupon that is free to take', memberId: null, claims: 1 },
+  { of: 'a coupon that is not yet claimed', memberId: null, claims: 1 },
   { of: 'a coupon that is refused', memberId: null, claims: 1, refused: true },
-])('buys with $of', async ({ memberId, claims, refused }) => {
+])('opens checkout with $of', async ({ memberId, claims, refused }) => {
   const { reply, calls, warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
-  reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: { ...best, memberId } })
+  reply(BEST_COUPON, { returnCode: 0, object: { ...best, memberId } })
   if (refused) reply(CLAIM, { returnCode: -2, message: '领取已结束' })
   await warehouse().onClickSelect(lineOf(byPieces))
-  expect(warehouse().discount).toBe('200.00')
-  // More off than it costs.
-  expect(warehouse().couponPrices.get(byPieces)).toBe('0.00')
   await warehouse().onClickAccounts()
   expect(calls(CLAIM)).toHaveLength(claims)
   expect(gotoPage).toHaveBeenCalledOnce()
 })
 
-it.each([null, { discount: 0, useCoupons: null }])('forgets the coupon that no longer counts: %j', async (none) => {
+it.each([null, { discount: 0, useCoupons: null }])('clears a coupon that no longer applies: %j', async (none) => {
   const { reply, warehouse, lineOf } = await openCart()
-  reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: { ...best, memberId: 'M-1' } })
+  reply(BEST_COUPON, { returnCode: 0, object: { ...best, memberId: 'M-1' } })
   await warehouse().onClickSelect(lineOf(byPieces))
-  reply('MARKNEW/mark/coupons/findMaxSingleCode', { returnCode: 0, object: none })
+  reply(BEST_COUPON, { returnCode: 0, object: none })
   await warehouse().onClickSelect(lineOf(special))
   expect(warehouse().couponPrices.size).toBe(0)
-  expect(warehouse().discount).toBe('0.00')
+  expect(warehouse().discount).toBe(0)
 })
 
-it('lets a quantity fall towards what is in stock', async () => {
+it('lets a quantity above the stock go down', async () => {
   const { shop, member, warehouse, lineOf } = await openCart()
   for (const _ of [1, 2, 3]) await warehouse().updateCartProductNum(lineOf(plain), 'add')
   goodsOf(shop, plain).stock = 1
@@ -186,7 +215,7 @@ it('lets a quantity fall towards what is in stock', async () => {
   expect(cartOf(shop, member).find(({ code }) => code === plain)!.qty).toBe(3)
 })
 
-it('drops a cart that arrives after the logout, and its number', async () => {
+it('drops a cart that arrives after the logout, and removes the badge', async () => {
   const { cart } = await openCart()
   const loading = cart.show()
   loginRequest.LogOut()
@@ -197,17 +226,17 @@ it('drops a cart that arrives after the logout, and its number', async () => {
   expect(host.badges.size).toBe(0)
 })
 
-const line = { qty: 4, addCount: 2, stockCount: 10, buyLimit: 8, minBuyCount: 2 } as CartLine
+const line = { addCount: 2, stockCount: 10, buyLimit: 8, minBuyCount: 2 } as CartLine
 
 it.each([
-  { way: 'add', next: 6 },
-  { way: 'add', qty: 8, next: '超过最大购买数量' },
-  { way: 'add', qty: 9, next: '库存不够' },
-  { way: 'down', next: 2 },
-  { way: 'down', qty: 3, next: '小于最小购买数量' },
-  { way: 'down', qty: 20, next: 18 },
-] as const)('steps $way from $qty: $next', ({ way, next, ...more }) => {
-  expect(nextQuantity({ ...line, ...more }, way)).toBe(next)
+  { direction: 'add', qty: 6, problem: undefined },
+  { direction: 'add', qty: 8, problem: '超过最大购买数量' },
+  { direction: 'add', qty: 9, problem: '库存不够' },
+  { direction: 'down', qty: 4, problem: undefined },
+  { direction: 'down', qty: 3, problem: '小于最小购买数量' },
+  { direction: 'down', qty: 20, problem: undefined },
+] as const)('checks a step of two, $direction from $qty: $problem', ({ direction, qty, problem }) => {
+  expect(quantityProblem({ ...line, qty }, direction)).toBe(problem)
 })
 
 it.each([
@@ -228,7 +257,7 @@ it.each([
     texts: ['满2件8.5折', '满10件7折'],
   },
   { activityType: 'LABEL', ruleList: [[1, 1]], texts: [] },
-])('writes the steps of $activityType as $texts', ({ activityType, ruleList, texts }) => {
+])('writes the tiers of $activityType as $texts', ({ activityType, ruleList, texts }) => {
   const steps = ruleList.map(([accrule, discount]) => ({ accrule: accrule!, discount: discount! }))
-  expect(stepTexts({ activityType, ruleList: steps })).toEqual(texts)
+  expect(tierTexts({ activityType, ruleList: steps })).toEqual(texts)
 })

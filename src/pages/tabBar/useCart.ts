@@ -1,6 +1,5 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
-import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { reductionFor } from '@/common/coupons/coupons'
 import { refreshCartBadge } from '@/common/goods/addToCart'
@@ -8,67 +7,46 @@ import { goodsPageHandOff } from '@/common/goods/goodsOrigin'
 import { openGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
-import { describeFailure } from '@/common/page/loadState'
+import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 import { settings } from '@settings'
-import type { CartLine, CartWarehouseGroup } from './cartRecords'
+import type { CartLine } from './cartRecords'
+import { deleteLine, findCart } from './cartRequests'
 import { CART, openWarehouse, originOf, type CartWarehouse } from './cartWarehouse'
-import { coverWhile } from './coverWhile'
+import { maskIfSlow } from './maskIfSlow'
 
-/** What the member's cart holds, by warehouse, and the coupons for large orders. */
+/** The member's cart by warehouse, and the full-reduction coupons on offer. */
 export function useCart() {
-  const status = ref<'loading' | 'ready' | 'guest' | 'failed'>('loading')
-  const problem = ref('')
+  const {
+    data: groups,
+    status,
+    problem,
+    load,
+  } = useLoading(findCart, { fallbackText: '订单信息加载失败,请稍后再试！' })
   const warehouses = shallowRef<CartWarehouse[]>([])
   const offer = shallowRef<ReturnType<typeof reductionFor>>(null)
-  const ask = newestOnly()
-  let groups: CartWarehouseGroup[] = []
-  let owner = ''
 
-  /** Nothing is chosen yet in warehouses that were just opened. */
-  function hold(next: CartWarehouseGroup[]) {
-    groups = next
-    warehouses.value = groups.map(openWarehouse)
+  /** Also clears every selection. */
+  function openWarehouses() {
+    warehouses.value = groups.value?.map(openWarehouse) ?? []
   }
-
-  function showGuest() {
-    hold([])
-    status.value = 'guest'
-    host.removeTabBadge(CART_TAB)
-  }
+  watch(groups, openWarehouses, { flush: 'sync' })
 
   async function getCartData() {
-    const isCurrent = ask()
     void updateTag.updateLoginGuide()
-    if (status.value !== 'ready') status.value = 'loading'
-    const answer = request.LumoRequest(
-      'ORDERTK/cart/v1/findCartsV2',
-      { allChannel: 'Y' },
-      { login: true, onlyCodeZero: true },
-    )
-    try {
-      const { object } = await (status.value === 'ready' ? coverWhile(answer) : answer)
-      if (!isCurrent()) return
-      hold(object ?? [])
-      status.value = 'ready'
-    } catch (error) {
-      const failure = describeFailure(error, '订单信息加载失败,请稍后再试！')
-      if (!isCurrent()) return
-      hold([])
-      problem.value = failure.problem
-      if (failure.status === 'guest') showGuest()
-      else status.value = 'failed'
-    }
+    await (status.value === 'ready' ? maskIfSlow(load()) : load())
+    if (status.value === 'guest') host.removeTabBadge(CART_TAB)
   }
 
   async function getFullReductionCoupons() {
     const channel = localStore.getTerminalType()
     try {
-      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })
+      const path = 'MARKNEW/mark/coupons/getFullReductionCoupons'
+      const { object } = await request.LumoRequest(path, { channel }, { onlyCodeZero: true })
       offer.value = reductionFor(object, 'useMarketing')
     } catch (error) {
       ignoreFailure(error)
@@ -76,38 +54,26 @@ export function useCart() {
     }
   }
 
-  // The tab shows what it knew.
   const getCartNo = () => refreshCartBadge().catch(ignoreFailure)
 
   const refreshData = () => Promise.all([getCartData(), getCartNo(), getFullReductionCoupons()])
 
   function show() {
-    if (!loginRequest.isLogin()) {
-      ask()
-      return showGuest()
-    }
-    const member = localStore.getMemberID()
-    hold(member === owner ? groups : [])
-    if (member !== owner) status.value = 'loading'
-    owner = member
-    return refreshData()
+    openWarehouses()
+    // A guest's load sends nothing: it fails at once, and drops a response that is still on its way.
+    return loginRequest.isLogin() ? refreshData() : getCartData()
   }
 
-  /** The one button of a tab that shows no goods. */
+  /** The button of the empty, failed and guest states. */
   function reloadLoad() {
     if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
     if (status.value === 'ready') return schemeHandler.gotoPage('/pages/tabBar/homePages')
     return refreshData()
   }
 
-  const onclickDelectCart = oneAttempt(async (_, { cartId }: CartLine) => {
+  const onclickDelectCart = oneAttempt(async (_, line: CartLine) => {
     if (!(await showPrompt.confirm({ title: '是否删除该商品' }))) return
-    try {
-      await request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })
-    } catch (error) {
-      return toastFailure(error, '操作失败')
-    }
-    await Promise.all([getCartData(), getCartNo()])
+    if (await deleteLine(line)) await Promise.all([getCartData(), getCartNo()])
   })
 
   function onClickProduct(line: CartLine) {
