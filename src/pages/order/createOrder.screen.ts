@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
+import { systemStore } from '@/store/system'
 import { held, noNetwork } from '@gateway/testing'
 import { openClient, shown } from '@tests/client'
 
@@ -55,6 +56,23 @@ it('freezes the choices until the reply, and leaves the page alone that the shop
   late.release()
   await expect.poll(() => localStore.getStorageSync('thirdPartyInfo')).toBe('')
   expect(host.pages.map(({ route }) => route)).toEqual(['pages/my/setPage'])
+})
+
+it('offers the way to the mini program inside WeChat', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply('ORDERTK/order/v2/confirmOrder', async (_, usual) => {
+    const reply = await (await usual()).json()
+    reply.object.confirmProductList[0].isSubscribeWxapp = 'Y'
+    return reply
+  })
+  await host.push('/pages/order/createOrder?codes=S654000191586&qty=1')
+  await expect.element(button('提交订单')).toBeVisible()
+  systemStore.updateWXH5Env(true)
+  await button('提交订单').click()
+  await button('立即前往').click()
+  await button('知道了').click()
+  await expect.element(button('立即前往')).not.toBeInTheDocument()
+  expect(shop.calls(CREATE)).toEqual([])
 })
 
 it('says what went wrong, and loads again', async () => {

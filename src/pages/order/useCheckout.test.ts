@@ -469,6 +469,7 @@ describe('a record that comes anew', () => {
     const late = held()
     shop.reply(CONFIRM, late.reply)
     const older = order.load()
+    await vi.waitFor(() => expect(shop.calls(CONFIRM)).toHaveLength(2))
     await submit()
     expect(shop.calls(CREATE)).toEqual([])
 
