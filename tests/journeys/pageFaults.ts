@@ -19,7 +19,7 @@ function screenFault() {
   const failure = find('[data-failed]')
   if (failure) return `failure box: ${failure.querySelector('p')?.innerText}`
   if (find('[aria-label=加载中], [aria-busy=true], .van-skeleton, .van-loading')) return 'still loading'
-  if (content.innerText.includes('您还未登录')) return 'asks the member to log in'
+  if (find('[role=status]')?.innerText.includes('您还未登录')) return 'asks the member to log in'
   const title = content.querySelector<HTMLElement>('header.bar')?.innerText ?? ''
   const hasText = content.innerText.trim() !== title.trim()
   return hasText || find('img, iframe, video, canvas, input') ? undefined : 'empty screen'
