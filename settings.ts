@@ -42,23 +42,23 @@ export const settings = {
   signKeyActivity: env.SHOP_SIGN_KEY_ACTIVITY ?? '',
   signKeyGateway: env.SHOP_SIGN_KEY_GATEWAY ?? '',
   signKeyJson: env.SHOP_SIGN_KEY_JSON ?? '',
-  /** Names this client to the service that decrypts mobile numbers. */
+  /** Identifies this client to the service that decrypts mobile numbers. */
   frontEndLabel: env.SHOP_FRONT_END_LABEL ?? 'orvell-phone',
 
   shareImage: imageRoot + 'share.webp',
-  /** For members without a picture of their own. */
+  /** The default avatar. */
   memberImage: imageRoot + 'uniappImage/icon_photo.png',
   slogan,
   shareTitle: `${slogan}-禾岚栖町`,
   pointsRate: '0.01',
   jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
-  /** Yuan from which goods of that warehouse are sent free. */
+  /** Free-shipping threshold of each warehouse, in yuan. */
   jdFreeAmount: 59,
   jdStorehouseId: 'ff808081840d252e0184135464f142a1',
   redPacketPersona: '小禾',
-  /** Asked at the hidden way in to the test pages. */
+  /** Required at the hidden entrance to the test pages. */
   testEntranceCode: env.SHOP_TEST_ENTRANCE_CODE ?? '817902',
-  /** Shown at the foot of the settings page; every operator has its own. */
+  /** Shown at the bottom of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
   hotline: env.SHOP_HOTLINE ?? '',
   /** The shop's WeChat mini program, and the id by which an app starts it. */
@@ -70,27 +70,27 @@ export const settings = {
     cover: imageRoot + 'video/card-recharge.webp',
     picture: staticHost + 'card/recharge.svg',
   },
-  /** Web pages that the client opens, by what they are. */
+  /** Web pages that the client opens, by purpose. */
   webPages: {
     privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',
     agreement: onOrigin(env.SHOP_AGREEMENT_PAGE) || h5Path + '/text/agreement.html',
     appDownload: onOrigin(env.SHOP_DOWNLOAD_PAGE) || h5Path + '/text/download.html',
-    /** In the code that the web shop shows to members who log in with their phone. */
+    /** Part of the QR code that the web shop shows for logging in by phone. */
     webLogin: onOrigin(env.SHOP_WEB_LOGIN_PAGE) || h5Path + '/login?responseType=code',
     /** How to follow the official account; the account's own article about it opens only inside WeChat. */
     followGuide,
     followArticle: onOrigin(env.SHOP_FOLLOW_ARTICLE) || followGuide,
     wecomService: onOrigin(env.SHOP_WECOM_SERVICE) || h5Path + '/service/wecom',
-    /** The hosted chat, with the shop's key there and the code of visitors without a number. */
+    /** The hosted customer service chat: the shop's key, and the code for visitors without a mobile number. */
     chat: onOrigin(env.SHOP_CHAT_PAGE) || h5Path + '/service/client',
     chatKey: env.SHOP_CHAT_KEY ?? '',
     chatVisitor: env.SHOP_CHAT_VISITOR ?? '',
   },
-  /** The shop's physical store, where orders can be taken along at once. */
+  /** The shop's physical store, where orders can be picked up at once. */
   store: { name: '禾岚栖町宁波海曙', address: '浙江省宁波市海曙区中山东路188号1层自提柜' },
   /** What shoppers agree to before they order from abroad. */
   purchaseNotice: '/pages/order/purchaseNotes',
-  /** The shop's own region stands first where regions are chosen. */
+  /** The shop's own region, listed first in region pickers. */
   homeProvince: '浙江',
   homeCity: '宁波',
   /** The companies that orders are paid to. */
@@ -98,9 +98,9 @@ export const settings = {
     mainland: env.SHOP_PAYEE_MAINLAND ?? '宁波禾岚栖町电子商务有限公司',
     hongKong: env.SHOP_PAYEE_HONG_KONG ?? '禾岚栖町（香港）有限公司',
   },
-  /** Whose debit card has an offer with WeChat Pay each March. */
+  /** The bank whose debit card has an offer with WeChat Pay each March. */
   offeringBank: env.SHOP_OFFERING_BANK ?? '甬城银行借记卡',
-  /** How the acquirer's plug-in knows this app, and where it sends shoppers back to. */
+  /** This app's identity for the acquirer's plug-in, and the address that it returns shoppers to. */
   acquirer: {
     wechatAppId: env.SHOP_WECHAT_APP_ID ?? '',
     universalLink: env.SHOP_UNIVERSAL_LINK ?? '',
@@ -117,7 +117,7 @@ export const settings = {
   },
   /** Template ids of subscription messages by set; WeChat issues them. */
   messageTemplates: {} as Record<string, string[]>,
-  /** Campaigns that open their page by themselves between two moments. */
+  /** Campaigns whose page opens automatically during a period. */
   campaignRedirects: [] as { from: string; to: string; address: string }[],
 }
 

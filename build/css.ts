@@ -12,7 +12,7 @@ export const rpx = (): Plugin => ({
   },
 })
 
-/** Vant's styles arrive with the page that uses a widget, after ours: without a lower layer they would win. */
+/** Vant's styles load with the page that uses a widget, after ours, so they would win without a lower cascade layer. */
 export const layerVant = (): Plugin => ({
   postcssPlugin: 'layer-vant',
   Once(root, { AtRule }) {
@@ -26,7 +26,7 @@ export const layerVant = (): Plugin => ({
 const ROOT_RULE = /:root,:host\{([^}]*)\}/g
 const VARIABLE = /(--[\w-]+):\s*([^;]+)/g
 
-/** The variables of Vant's widgets with their values; those that all widgets share are in its base style. */
+/** The CSS variables of Vant's widgets with their values. Those shared by all widgets are in its base style. */
 function widgetVariables() {
   const folder = dirname(createRequire(import.meta.url).resolve('vant/es/index.mjs'))
   const files = readdirSync(folder).map((widget) => join(folder, widget, 'index.css'))
@@ -36,9 +36,9 @@ function widgetVariables() {
 }
 
 /**
- * Vant sets each widget's variables on the root element. A widget that arrives later would change the root's, and the
- * browser would compute the style of every element anew, of the long lists on lower pages too: so the values stand
- * where they are used.
+ * Vant declares each widget's variables on the root element. A lazily loaded widget would change them there and force
+ * a style recalculation of every element, including long lists on covered pages. So the values are inlined where they
+ * are used.
  */
 export function inlineVantVariables(): Plugin {
   const values = widgetVariables()

@@ -3,8 +3,8 @@ interface Modules {
 }
 
 /**
- * Names the chunk of the first load: our modules that `entry` imports without waiting. Else the bundler would give
- * each group of them that some page shares a file of its own, and the first screen would wait for thirty.
+ * Puts all our modules that `entry` imports statically into one chunk. Otherwise the bundler would make a separate file
+ * for each group that another page shares, and the first screen would wait for about thirty files.
  */
 export function firstLoad(entry: string) {
   const needed = new Set<string>()

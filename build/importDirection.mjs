@@ -1,4 +1,4 @@
-// The linter rules that hold the architecture: every import points down the list of layers or stays inside its own
+// Lint rules that enforce the architecture: every import points down the list of layers or stays inside its own
 // folder, and server calls are declared in files named calls.ts.
 import { basename, dirname, join, relative, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'

@@ -1,6 +1,6 @@
 import { loadEnv } from 'vite'
 
-/** Settings without a default: a client without one of them could not sign a single call. */
+/** Settings without a default. The client cannot sign calls without them. */
 const REQUIRED = [
   'SHOP_API_HOST',
   'SHOP_WEB_ROOT',

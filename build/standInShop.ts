@@ -1,12 +1,12 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin } from 'vite'
 
-/** The stand-in shop answers the development server and the pictures of screen tests. */
+/** Serves the stand-in shop in the development server, and its pictures in screen tests. */
 export const standInShop = (): Plugin => ({
   name: 'stand-in-shop',
   configureServer(server) {
     let answer: ReturnType<typeof getRequestListener> | undefined
-    // A changed shop opens anew, with nobody logged in.
+    // A change restarts the stand-in, which logs everybody out.
     server.watcher.on('change', (file) => {
       if (/[/\\]gateway[/\\]/.test(file)) answer = undefined
     })

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 
-/** `import { Stepper } from 'vant'` brings the widget's styles along. */
+/** Makes `import { Stepper } from 'vant'` import the widget's styles too. */
 export const vantStyles = (): Plugin => ({
   name: 'vant-styles',
   transform: {

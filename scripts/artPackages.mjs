@@ -1,4 +1,4 @@
-// The packages that icons and pictures are made with. They unpack to 200 MB and are seldom needed, so they are no
+// The packages that generate icons and pictures. They unpack to 200 MB and are seldom needed, so they are not
 // dependencies: they are installed on first use, in the folder that ART_PACKAGES names or else in the temporary one.
 import { execSync } from 'node:child_process'
 import { existsSync } from 'node:fs'

@@ -12,7 +12,7 @@ const phosphor = set('ph')
 const remix = set('ri')
 const flags = set('circle-flags')
 
-/** Names that say less or mean something else in code. */
+/** Replacements for icon names that are unclear or mean something else in code. */
 const renamed = { package: 'parcel', x: 'cross' }
 
 const words = (text) => text.trim().split(/\s+/)
@@ -24,7 +24,7 @@ const unknown = names.filter((name) => !phosphor[name])
 if (unknown.length) throw new Error(`Not in the Phosphor set: ${unknown.join(', ')}`)
 writeFileSync('scripts/icons.txt', `${names.join('\n')}\n`)
 
-/** The icon's paths on a grid of 256, the line first, the pale area after it. */
+/** The icon's paths on a grid of 256: the outline first, then the pale fill. */
 function paths({ body }, grid = 256) {
   const found = [...body.matchAll(/<path[^>]*? d="([^"]+)"([^>]*)/g)]
   const pale = (path) => path[2].includes('opacity')
@@ -43,7 +43,7 @@ writeFileSync(
   `// Written by scripts/icons.mjs. Paths on a grid of 256; what follows "|" is drawn pale.\n${lines.sort().join('')}`,
 )
 
-/** Vant draws `<i class="van-icon van-icon-NAME">`: here is which icon stands for each name. */
+/** Vant renders `<i class="van-icon van-icon-NAME">`. This maps each NAME to one of our icons. */
 const widgetIcons = {
   cross: 'x',
   clear: 'x-circle-fill',
@@ -93,8 +93,8 @@ function rules(names) {
   })
 }
 
-// Vant's widgets change size and place of their icons, in whatever order the styles arrive: hence :where.
-// The empty letter gives the icon the height and baseline of a line of text, as a letter of a font would have.
+// :where lets Vant's widgets override an icon's size and position, whatever order the styles load in.
+// The empty character gives the icon the height and baseline of a line of text, like an icon font.
 const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon font. */
 @layer vant {
   :where(.van-icon) {

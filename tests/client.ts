@@ -19,10 +19,10 @@ export async function openClient(address: string, options?: Parameters<typeof op
   return shop
 }
 
-/** The same on a shop that a test has prepared. */
+/** Like `openClient`, for a shop that the test has already opened. */
 export async function showClient(address: string) {
   closeClient()
-  // Beside it Vant keeps the one toast and dialog of the document, which all tests share.
+  // Only the app is replaced: Vant keeps one toast and one dialog in the document, shared by all tests.
   document.getElementById('app')?.remove()
   document.body.insertAdjacentHTML('afterbegin', '<div id="app"></div>')
   app = await startApp(address, { history: false })
@@ -35,10 +35,10 @@ export function closeClient() {
   closeToast()
 }
 
-/** What the shopper sees: the page on top, without those below it. */
+/** Locators for what the shopper sees: the top page, without those below it. */
 export const shown = page
 
-/** Taps faster than the client can answer the first. */
+/** Taps all targets before the client can react to the first. */
 export async function tapQuickly(...locators: Locator[]) {
   for (const locator of locators) await expect.element(locator).toBeVisible()
   const elements = locators.map((locator) => locator.element() as HTMLElement)

@@ -1,4 +1,4 @@
-// What pictures are drawn with. Every function returns SVG text; those named `…Picture` return a whole picture.
+// Drawing helpers. Every function returns SVG text; those named `…Picture` return a whole picture.
 import { readFileSync } from 'node:fs'
 import { requireArt } from '../artPackages.mjs'
 import { bare, packed, tints } from './kinds.mjs'
@@ -7,14 +7,14 @@ const objects = requireArt('@iconify-json/fluent-emoji/icons.json').icons
 const packs = readFileSync(new URL('./packs.svg', import.meta.url), 'utf8')
 const night = '#1B0B33'
 
-/** `share` of the second colour in the first. */
+/** Mixes two colours; `share` is the proportion of the second. */
 export function mix(first, second, share) {
   const part = (colour, at) => parseInt(colour.slice(at, at + 2), 16)
   const blend = (at) => Math.round(part(first, at) * (1 - share) + part(second, at) * share)
   return `#${[1, 3, 5].map((at) => blend(at).toString(16).padStart(2, '0')).join('')}`
 }
 
-/** An object of the icon set in a square, `name@40` with its colours turned by 40 degrees. */
+/** An object of the icon set in a square. `name@40` rotates its hue by 40 degrees. */
 export function drawObject(spec, x, y, size) {
   const [name, turn] = spec.split('@')
   if (!objects[name]) throw new Error(`Not in the Fluent Emoji set: ${name}`)
@@ -39,7 +39,7 @@ const schemes = [
   (strong) => [mix(strong, night, 0.4), '#FFF6E6'],
 ]
 
-/** What stands on the ground: `svg` with its foot at 0, 0. */
+/** Places `svg` on the floor, with its bottom centre at 0, 0. */
 function packedGoods(kind, variant) {
   const [form, tintNames, objectNames, words] = packed[kind]
   const at = (list) => list[variant % list.length]
@@ -77,7 +77,7 @@ function printLabel([x, y, width, height], object, word, variant, strong) {
 
 const bareGoods = (object) => ({ width: 250, height: 240, spread: 0.5, svg: drawObject(object, -125, -245, 250) })
 
-/** Goods by name and number (`serum-1`), or an object of the icon set. */
+/** A product by name and number (`serum-1`), or an object of the icon set. */
 function goods(name) {
   const [, kind, number] = name.match(/^(.*)-(\d)$/) ?? []
   if (packed[kind]) return packedGoods(kind, number - 1)
@@ -100,7 +100,7 @@ function ground([light, dark], shape) {
   return `<radialGradient id="ground" cx=".32" cy=".18" r="1.05">${stops}</radialGradient>${shape}`
 }
 
-/** Goods in the middle of a square of 400. */
+/** A product centred in a square of 400. */
 function centred(name) {
   const item = goods(name)
   const packedScale = Math.min(240 / item.width, 288 / item.height)
@@ -158,21 +158,21 @@ export const group = (things) =>
     })
     .join('')
 
-/** Ground of a poster for a whole page: words come above the goods, the sharer and the code on the white foot. */
+/** Background of a page poster. Text goes above the products; the sharer and the QR code go on the white footer. */
 export function posterPicture([tint, ...things]) {
   const area = `<path fill="url(#ground)" d="M0 0h750v1334H0z"/><circle cx="375" cy="860" r="330" fill="#fff" opacity=".36"/><path d="M0 960q375-110 750 0v374H0z" fill="#fff" opacity=".42"/>`
   const foot = '<rect y="1134" width="750" height="260" rx="40" fill="#fff"/>'
   return picture(750, 1334, ground(tints[tint], area) + group(things) + foot)
 }
 
-/** A strong ground with light from above and the hills of the logo. */
+/** A saturated background, lit from above, with the hills of the logo. */
 export function campaignGround(width, height, light, dark) {
   const paint = `<radialGradient id="light" cx=".8" cy=".1" r=".8"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></radialGradient>`
   const hills = `<svg width="${width}" height="${height}" viewBox="0 0 1080 1488" preserveAspectRatio="none"><g fill="#fff" opacity=".08"><path d="M0 430q300-170 640-40t440-70v1168H0z"/><path d="M0 560q420-240 1080-90v1018H0z"/></g></svg>`
   return `${paint}<path fill="url(#light)" d="M0 0h${width}v${height}H0z"/>${hills}`
 }
 
-/** An invitation: a card like a ticket, for the code above and the sharer below its cut. */
+/** An invitation card shaped like a ticket: the QR code goes above its perforation, the sharer below. */
 export function invitationPicture(things) {
   const holes = `<mask id="holes"><rect width="1080" height="1488" fill="#fff"/><circle cx="90" cy="1036" r="24"/><circle cx="990" cy="1036" r="24"/></mask>`
   const card = `<rect x="90" y="500" width="900" height="846" rx="48" fill="#fff" mask="url(#holes)"/><path d="M134 1036h812" stroke="#D8C4FF" stroke-width="3" stroke-dasharray="12 12"/>`

@@ -1,6 +1,6 @@
-/** What the pictures show. An object is a name of the Fluent Emoji set, `@` turns its colours by so many degrees. */
+/** What the pictures show. An object is a name of the Fluent Emoji set; `@N` rotates its hue by N degrees. */
 
-/** Ground from light to dark, and the strong colour of the package. */
+/** Background gradient from light to dark, and the package's accent colour. */
 export const tints = {
   lilac: ['#FBF9FF', '#DCCDFB', '#6F45C9'],
   rose: ['#FFF8F8', '#FFD0D8', '#E8718A'],
@@ -12,7 +12,7 @@ export const tints = {
   pearl: ['#FFFFFF', '#DFDFE7', '#5B6472'],
 }
 
-/** Packed goods: form of packs.svg, tint of each variant, objects and words on the label. */
+/** Packaged products: shape in packs.svg, tint of each variant, objects and words on the label. */
 export const packed = {
   'milk-powder': [
     'tin',
@@ -71,7 +71,7 @@ export const packed = {
   toner: ['bottle', 'rose sky mint lilac', 'droplet droplet herb sparkles', 'TONER,AQUA,HERBAL,GLOW'],
 }
 
-/** Goods that are shown as they are: tint and object of each variant. */
+/** Unpackaged products: tint and object of each variant. */
 export const bare = {
   lipstick: ['rose peach lilac sand', 'lipstick lipstick@18 lipstick@-35 lipstick@8'],
   handbag: ['sand rose mint pearl', 'handbag handbag@-35 handbag@100 clutch-bag'],

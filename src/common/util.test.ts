@@ -11,7 +11,7 @@ it.each([
   ['/pages/a', {}],
 ])('reads the query of %s', (address, query) => expect(util.parseQueryString(address)).toEqual(query))
 
-it('takes one tap in a second', () => {
+it('accepts one tap per second', () => {
   const page = { noClick: true }
   const taps: unknown[] = []
   const tap = () => util.noMultipleClicks(page, (given) => taps.push(given), 0)
@@ -47,4 +47,4 @@ it.each([
   [util.httpChangeHttps('http://pic.shop/a'), 'https://pic.shop/a'],
   [util.httpChangeHttps('https://pic.shop/?from=http://b'), 'https://pic.shop/?from=http://b'],
   [util.urlAppendQueryParams('/a?x=1', { word: '面膜&' }), '/a?x=1&word=%E9%9D%A2%E8%86%9C%26'],
-])('writes %s', (text, expected) => expect(text).toBe(expected))
+])('formats %s', (text, expected) => expect(text).toBe(expected))

@@ -17,7 +17,7 @@ export const pluginStore = { pluginData: { filterBrand: '' } }
 /** The address with which the top page was opened, query included. */
 const getCurrentPagePath = () => host.pages.at(-1)?.address ?? ''
 
-/** Opens the page's latch `noClick` again after a second. What creates or pays is guarded by `oneAttempt` instead. */
+/** Resets the page's `noClick` latch after a second. Actions that create or pay use `oneAttempt` instead. */
 function noMultipleClicks<Given>(page: { noClick: boolean }, handler: (given?: Given) => unknown, given?: Given) {
   if (!page.noClick) return
   page.noClick = false
@@ -135,7 +135,7 @@ export const util = {
 
   ...skuPrimes,
 
-  /** These answer later: the first page does without their decimal numbers. Order pages import them directly. */
+  /** Async, so that decimal.js stays out of the first bundle. Order pages import these directly. */
   calculateTotleMoney: async (order: AmountInput) => (await amounts()).calculateTotleMoney(order),
   decimalSF: async (weights: Weights, amount: number) => (await shares()).allocateProportionally(weights, amount),
   newSF: async (weights: Weights, amount: number) => (await shares()).newSF(weights, amount),

@@ -56,7 +56,7 @@ export const browser: Platform = {
       // The page begins below the status bar.
       statusBarHeight: 0,
     }),
-    // Browsers ask by themselves, and no page can open their settings.
+    // Browsers prompt for permissions themselves, and a page cannot open their settings.
     openSettings: () => {},
   },
   clipboard: {
@@ -110,7 +110,7 @@ export const browser: Platform = {
   },
   phone: { call: (number) => void (location.href = `tel:${number}`) },
   opener: { open: (address) => void window.open(address, '_blank', 'noopener') },
-  // Installed as an app a browser could receive messages too; the shop has no web push.
+  // An installed web app could receive push messages, but the shop has no web push.
   push: { clearBadge: () => {}, subscribe: () => {} },
   share: {
     isOffered: typeof navigator !== 'undefined' && 'share' in navigator,
@@ -131,7 +131,7 @@ export const browser: Platform = {
   },
   payment: {
     prepare: () => {},
-    // The shop's payment page opens over the client and tells what became of the payment.
+    // The shop's payment page opens over the client and reports the outcome.
     async pay(kind, order) {
       const { paymentSheet } = await import('./paymentSheet')
       return paymentSheet(kind, order)

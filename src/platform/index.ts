@@ -3,7 +3,7 @@ import type { Platform } from './types'
 
 export * from './types'
 
-/** The phone as it is; a wrapped app and tests put their own in its place. */
+/** The browser implementation by default; a wrapped app and tests replace it. */
 export const platform: Platform = { ...browser }
 
 export const usePlatform = (parts: Partial<Platform>) => void Object.assign(platform, parts)

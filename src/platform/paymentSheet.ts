@@ -4,12 +4,12 @@ import { FRAME_SANDBOX } from './frameSandbox'
 import { NotOffered, type PayKind, type PayOutcome } from './types'
 
 const OUTCOMES = ['paid', 'failed', 'cancelled', 'unknown']
-/** Milliseconds for the page in the frame to say that it stands. */
+/** Milliseconds to wait for the framed page to report that it is ready. */
 const PATIENCE = 2000
 
 /**
- * Shows the payment page of the shop's server in a frame until it reports an outcome. Like a payment app it takes the
- * shopper away: the page behind it is hidden and shown again.
+ * Shows the payment page of the shop's server in a frame until it reports an outcome. As with a payment app, the page
+ * behind it gets a hide and then a show event.
  */
 export function paymentSheet(kind: PayKind, order: Record<string, string> | string) {
   return new Promise<PayOutcome>((resolve, reject) => {
@@ -33,7 +33,7 @@ export function paymentSheet(kind: PayKind, order: Record<string, string> | stri
       if (covered) covered.inert = false
       if (focused instanceof HTMLElement) focused.focus({ preventScroll: true })
       answer()
-      // The answer arrives before the page is shown.
+      // The outcome is delivered before the page's show event.
       setTimeout(() => host.setVisible(true))
       return true
     }

@@ -1,16 +1,16 @@
 import type { ShareCard } from '@/host'
 
-/** The thing is not there on this phone; `message` is written for the shopper. */
+/** The feature is not available on this phone; `message` is written for the shopper. */
 export class NotOffered extends Error {
   override name = 'NotOffered'
 }
 
-/** The shopper does not let the app do it; the phone's settings can change that. */
+/** The shopper denied the permission; it can be granted in the phone's settings. */
 export class NotAllowed extends Error {
   override name = 'NotAllowed'
 }
 
-/** The shopper closed the sheet or dialog; nothing is to be said. */
+/** The shopper closed the sheet or dialog; no message should be shown. */
 export class Cancelled extends Error {
   override name = 'Cancelled'
 }
@@ -43,14 +43,14 @@ export interface SubscriptionSettings {
 
 /** The apps themselves, or the acquirer's plug-in before WeChat ("01"), Alipay ("04") and 云闪付. */
 export type PayKind = 'wechat' | 'alipay' | 'acquirerWechat' | 'acquirerAlipay' | 'quickPass'
-/** "unknown": the shopper came back and nobody said how it went. */
+/** "unknown": the shopper came back, but no outcome was reported. */
 export type PayOutcome = 'paid' | 'failed' | 'cancelled' | 'unknown'
 
 /** Everything outside the page. Pages and services never ask on which platform they run. */
 export interface Platform {
   device: {
     info: () => DeviceInfo
-    /** What the app may do on this phone. */
+    /** The app's permissions on this phone. */
     openSettings: () => void
   }
   clipboard: { write: (text: string) => Promise<void>; read: () => Promise<string> }
@@ -83,11 +83,11 @@ export interface Platform {
     share: (content: ShareContent, where: 'friends' | 'moments') => Promise<void>
     openMiniProgram: (program: MiniProgram) => Promise<void>
     subscriptionSettings: () => Promise<SubscriptionSettings>
-    /** Answers of the consent prompt by template id. */
+    /** The consent prompt's results by template id. */
     requestSubscription: (templateIds: string[]) => Promise<Record<string, string>>
   }
   payment: {
-    /** Before the first payment on a page: the plug-in learns how to come back. */
+    /** Call before the first payment on a page: gives the plug-in its return address. */
     prepare: (app: Record<string, string>) => void
     /** `order` as the shop's server made it; may never settle. */
     pay: (kind: PayKind, order: Record<string, string> | string) => Promise<PayOutcome>

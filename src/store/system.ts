@@ -2,15 +2,15 @@ import { shallowReactive } from 'vue'
 import { localStore } from '@/common/storage/localStore'
 import type { SubscriptionSettings } from '@/platform'
 
-/** What the whole client may watch about the phone and the member's wallet. */
+/** Reactive app-wide state about the phone and the member's wallet. */
 const state = shallowReactive({
   /** 1 when a shopping card was ever topped up: checkout then offers the balance. */
   balanceRechargeCount: 0,
-  /** Last answer about subscription messages. */
+  /** The last fetched subscription message settings. */
   wxSettingInfo: null as SubscriptionSettings | null,
   /** True only inside WeChat's own browser. */
   h5WxEnv: localStore.getStorageSync('QM-H5EnvKey') === true,
-  /** The phone's address for push messages. */
+  /** The phone's push client id. */
   pushCID: String(localStore.getStorageSync('pushCID')),
 })
 

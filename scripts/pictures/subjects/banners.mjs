@@ -1,6 +1,6 @@
 import { bannerPicture } from '../draw.mjs'
 
-/** Banners: tints of the ground, goods left, right and in front, and the words of the variant with text. */
+/** Banners: background tints, products on the left, right and in front, and the words of the variant with text. */
 const banners = {
   beauty: ['peach rose', 'perfume-1 serum-1 cream-1', '全球美妆周', '保税仓直发 满299减50', '立即抢购'],
   baby: ['mint sky', 'milk-powder-1 baby-bottle-1 toy-1', '母婴好物馆', '奶粉 辅食 纸尿裤', '去看看'],

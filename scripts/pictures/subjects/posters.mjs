@@ -1,6 +1,6 @@
 import { campaignGround, group, invitationPicture, picture, posterPicture } from '../draw.mjs'
 
-/** Grounds of posters: tint and things, each with its middle, foot and size. */
+/** Poster backgrounds: tint and objects, each with its centre, bottom and size. */
 const posters = {
   category_image_share: [
     'peach',

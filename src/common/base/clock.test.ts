@@ -12,7 +12,7 @@ it.each([
   expect(calculateProgress(start, end)).toBe(percent)
 })
 
-it('knows the day', () => {
+it('computes day boundaries', () => {
   expect(['2025-01-31', '2025-01-31 23:59:59', '2025-02-01 00:00:00', 'soon'].map(isToday)).toEqual([
     true,
     true,

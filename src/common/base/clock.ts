@@ -1,11 +1,11 @@
 /*
- * Days and durations by the phone's clock. Texts for display are in `dates`, whose library the first page does
- * without.
+ * Days and durations by the phone's clock. Display formats are in `dates`, so that its library stays out of the first
+ * bundle.
  */
 
 export const DAY = 86_400_000
 
-/** Milliseconds of a local date text; with "-" some phones would read it as UTC. */
+/** Parses a local date text to milliseconds. With "-" some phones would read it as UTC. */
 export const readTime = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
 
 /** Today or another day, counted from now, at midnight. */

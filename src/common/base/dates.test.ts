@@ -12,14 +12,14 @@ it.each([
   { given: dates.TimeToTimestampConversionTime(time), text: '2023.08.14 9:5:0' },
   { given: dates.TimeTransformation_tiktok(null), text: null },
   { given: dates.TimeTransformation('soon'), text: '' },
-])('writes $text', ({ given, text }) => expect(given).toBe(text))
+])('formats $text', ({ given, text }) => expect(given).toBe(text))
 
 it('reads date texts as local time', () => {
   expect(dates.TimeToTimestampConversion(time)).toBe(ms)
   expect(dates.TimeTransformation_order(time)).toBe(ms / 1000)
 })
 
-it('counts only whole days since then', () => {
+it('counts only whole elapsed days', () => {
   vi.useFakeTimers({ now: ms + 91 * 86_400_000 - 1 })
   expect(dates.howManyDaysFromToday(time)).toBe(90)
   vi.useRealTimers()

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 /** Milliseconds since the epoch, or a date text in the phone's local time. */
 export type Time = number | string
 
-/** A time that cannot be read gives an empty text. */
+/** An invalid time gives an empty text. */
 const as = (pattern: string) => (time: Time) => {
   const moment = dayjs(time)
   return moment.isValid() ? moment.format(pattern) : ''
@@ -21,7 +21,7 @@ function orNull<From extends Time, To>(convert: (time: From) => To) {
 
 export const TimeTransformation = as('YYYY-MM-DD HH:mm:ss')
 export const TimeTransformationS = as('YYYY-MM-DD HH:mm')
-/** With a blank at the end. */
+/** Ends with a space. */
 export const TimeTransformation_couponList = orNull(as('YYYY.MM.DD '))
 export const TimeTransformation_y_m_d = orNull((text: string) => as('YYYY.MM.DD ')(text.slice(0, 10)))
 export const TimeTransformation_tiktok = orNull(as('YYYY.MM.DD HH:mm'))
@@ -30,10 +30,10 @@ export const timestamp_transfer_time = TimeTransformation
 export const timestamp_transfer_time_y_m_d = as('YYYY-MM-DD')
 export const getSystemTime = () => TimeTransformation(Date.now())
 
-/** Milliseconds; not a number when the text cannot be read. */
+/** Milliseconds; NaN for an invalid text. */
 export const TimeToTimestampConversion = (text: string) => dayjs(text).valueOf()
 /** Whole seconds. */
 export const TimeTransformation_order = orNull((text: string) => dayjs(text).unix())
 
-/** Whole spans of 24 hours since then. */
+/** Whole periods of 24 hours since the given time. */
 export const howManyDaysFromToday = (time: Time) => Math.floor((Date.now() - dayjs(time).valueOf()) / 86_400_000)

@@ -15,7 +15,7 @@ it.each([
   ['http://pic.shop/a.webp?from=https://b', 'http://pic.shop/a.webp?from=https://b'],
   [location.origin + '/pic/a.webp', location.origin + '/pic/a.webp'],
   ['', ''],
-])('asks for %s at %s', (address, secure) => expect(changeUrl(address)).toBe(secure))
+])('rewrites %s to %s', (address, secure) => expect(changeUrl(address)).toBe(secure))
 
 it.each([
   ['/pages/a?code=S1&x=2&code=S3', 'S3'],
@@ -24,13 +24,13 @@ it.each([
   ['/pages/a', false],
 ])('finds the code of %s: %s', (address, code) => expect(getVar(address, 'code')).toBe(code))
 
-it('sends emoji as codes and reads them back', () => {
+it('encodes emoji as character references and decodes them', () => {
   const text = '好用😀！&#38;'
   expect(utf16toEntities(text)).toBe('好用&#128512;！&#38;')
   expect(uncodeUtf16(utf16toEntities(text))).toBe(text)
 })
 
-it('finds the goods code in a scanned address', () => {
+it('finds the product code in a scanned address', () => {
   expect(shopCode('https://www.shop/shop/sp-S654000191586.html?a=1')).toBe('S654000191586')
   expect(shopCode('https://www.shop/cart.html')).toBe(null)
 })

@@ -1,7 +1,7 @@
 import { toFixed } from './prices'
 
 /**
- * Whether an address lies on the client's own origin. Its http stays as it is: the stand-in shop has no
+ * Whether an address is on the client's own origin. Such addresses keep http, because the stand-in shop has no
  * certificate.
  */
 export const isOwnOrigin = (address: string) => address.startsWith(location.origin + '/')
@@ -9,7 +9,7 @@ export const isOwnOrigin = (address: string) => address.startsWith(location.orig
 export const httpChangeHttps = (address: string) =>
   address.startsWith('https://') || isOwnOrigin(address) ? address : address.replace('http:', 'https:')
 
-/** The first so many characters, then stars; a name of two characters keeps its first. */
+/** Keeps the leading characters and masks the rest with stars. A name of two characters keeps its first. */
 export function toFormat(text: string | null | undefined, kept: number, masked: number) {
   const characters = [...(text ?? '')]
   if (characters.length === 2) return characters[0] + '*'
@@ -17,13 +17,13 @@ export function toFormat(text: string | null | undefined, kept: number, masked: 
   return characters.slice(0, kept).join('') + '*'.repeat(masked) + characters.slice(kept + masked).join('')
 }
 
-/** Picture and video addresses of the server, with https. */
+/** Upgrades the server's picture and video addresses to https. */
 export function changeUrl(address: string | null | undefined) {
   if (!address) return ''
   return address.includes('https') || isOwnOrigin(address) ? address : address.replace('http://', 'https://')
 }
 
-/** The parameters of an address, not decoded: only for values that go on into another link. Else use `readQuery`. */
+/** The parameters of an address, not decoded: only for values copied into another link. Otherwise use `readQuery`. */
 export function parseQueryString(address: string): Record<string, string | undefined> {
   const query = address.split('?')[1]
   if (query === undefined) return {}
@@ -33,14 +33,14 @@ export function parseQueryString(address: string): Record<string, string | undef
 /** One parameter of an address, not decoded; false when it isn't there. */
 export const getVar = (address: string, name: string) => parseQueryString(address)[name] ?? false
 
-/** The server's database cannot keep emoji: they travel as "&#128512;". */
+/** The server's database cannot store emoji, so they are sent as "&#128512;". */
 export const utf16toEntities = (text: string) =>
   text.replace(/[\u{10000}-\u{10FFFF}]/gu, (character) => `&#${character.codePointAt(0)};`)
 
 export const uncodeUtf16 = (text: string | null | undefined) =>
   (text ?? '').replace(/&#(\d{6});/g, (_, code) => String.fromCodePoint(Number(code)))
 
-/** The goods code in the address of a web page about a goods, as scanned codes hold it. */
+/** The product code in a web product page's address, as found in scanned QR codes. */
 export const shopCode = (address: string) => address.match(/shop\/sp-(.*?)\.html/)?.[1] ?? null
 
 export { toFixed }

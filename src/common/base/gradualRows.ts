@@ -1,10 +1,10 @@
 import { computed, onScopeDispose, ref, watch, type Ref } from 'vue'
 
-/** About what a screen shows; so many stand there at once. */
+/** This many rows, about one screen, are rendered immediately. */
 const FIRST = 8
 const STEP = 4
 
-/** New rows join a few with each frame: a whole page of them at once would stop the list under the finger. */
+/** Renders a few new rows per frame. A whole page of them at once would make scrolling stutter. */
 export function useGradualRows<Row>(rows: Ref<Row[]>) {
   const count = ref(FIRST)
   let frame = 0

@@ -1,8 +1,8 @@
 /**
- * Answers can overtake each other: only that to the newest question counts.
+ * Responses can arrive out of order: only the response to the newest request counts.
  *
- *     const ask = newestOnly()
- *     const isCurrent = ask()
+ *     const startRequest = newestOnly()
+ *     const isCurrent = startRequest()
  *     const reply = await …
  *     if (!isCurrent()) return
  */

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { computed, effectScope } from 'vue'
 import { oneAttempt } from './oneAttempt'
 
-it('drops taps until the attempt ended, and frees it after a failure', async () => {
+it('ignores taps while an attempt runs, and allows another after a failure', async () => {
   const refusals: ((error: Error) => void)[] = []
   const submit = oneAttempt(() => new Promise((_, reject) => refusals.push(reject)))
   const isLoading = computed(() => submit.isRunning)
@@ -18,7 +18,7 @@ it('drops taps until the attempt ended, and frees it after a failure', async () 
   expect(refusals).toHaveLength(2)
 })
 
-it('stays closed once the work is done', async () => {
+it('stays locked once the work is done', async () => {
   let orders = 0
   const submit = oneAttempt(async () => {
     orders++

@@ -1,2 +1,2 @@
-/** Ends an attempt whose page was closed. It is no failure: `toastFailure` and `ignoreFailure` pass over it. */
+/** Ends an attempt whose page was closed. Not a failure: `toastFailure` and `ignoreFailure` skip it. */
 export class PageClosed extends Error {}

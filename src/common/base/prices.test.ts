@@ -9,9 +9,9 @@ it.each([
   { amount: 2, decimals: 2, text: '2.00' },
   { amount: 0.1 + 0.2 - 0.3, decimals: 2, text: '0.00' },
   { amount: 12999.99, decimals: 2, text: '12999.99' },
-])('writes $amount as $text', ({ amount, decimals, text }) => expect(toFixed(amount, decimals)).toBe(text))
+])('formats $amount as $text', ({ amount, decimals, text }) => expect(toFixed(amount, decimals)).toBe(text))
 
-it('refuses to write what is no number', () => {
+it('refuses to format a non-number', () => {
   expect(() => toFixed(Number('价格'), 2)).toThrow('number不是数字')
 })
 
@@ -20,7 +20,7 @@ it.each([
   [7, '0.07'],
   [12345, '123.45'],
   [-5, '-0.05'],
-])('writes %i fen as %s', (fen, yuan) => expect(pennyToYuan(fen)).toBe(yuan))
+])('formats %i fen as %s', (fen, yuan) => expect(pennyToYuan(fen)).toBe(yuan))
 
 it.each([
   { price: 100, originPrice: 110, isStruck: true },

@@ -1,9 +1,9 @@
 /*
- * Amounts as lists show them. Sums belong to decimal.js, which is left out here because the first page loads
- * this file.
+ * Price formatting for lists. Arithmetic belongs to decimal.js, which is not imported here because this file is in the
+ * first bundle.
  */
 
-/** Exactly so many decimals, halves upwards: 1.005 gives 1.01, although the binary number lies just below. */
+/** A fixed number of decimals, rounded half up: 1.005 gives 1.01, although the binary number is just below. */
 export function toFixed(amount: number, decimals: number) {
   if (!Number.isFinite(amount)) throw new TypeError('number不是数字')
   const whole = Math.round(Number(`${amount.toFixed(10)}e${decimals}`))

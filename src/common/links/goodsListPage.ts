@@ -1,6 +1,6 @@
 import { writeQuery } from '@/host'
 
-/** What the page of found goods reads; `searchVua` is the condition that goes with its kind. */
+/** The query of the search results page; `searchVua` is the condition for its kind of search. */
 export interface GoodsListQuery {
   searchVua?: string
   listType?: string
@@ -16,7 +16,7 @@ export interface GoodsListQuery {
   isStrictSelection?: 'Y'
 }
 
-/** The address of the page of found goods. */
+/** The address of the search results page. */
 export function goodsListPage(query: GoodsListQuery) {
   return `/pages/search/searchListPages?${writeQuery({ ...query })}`
 }

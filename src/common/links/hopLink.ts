@@ -17,13 +17,13 @@ const rules: Rule[] = [
   myCoupons,
 ]
 
-/** Opened in the place of the page that calls. */
+/** Replaces the calling page. */
 const inPlace = (page: string) => `${page}${page.includes('?') ? '&' : '?'}jump=redirectTo`
 
 export const LOGIN = inPlace('/pages/login/verificationCodePages')
 
 /**
- * Where a link of the web site hops to. Links of its cart that lead nowhere here ask for a login; coupon campaigns are
+ * Where a web site link redirects to. Cart links without a matching page here open the login; coupon campaigns are
  * web pages that need a member whose record is fresh.
  */
 export function hopTarget(address: string, isFromCart = false) {

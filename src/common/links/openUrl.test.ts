@@ -14,7 +14,7 @@ const GROUP = '/pages/packageGroup/pages'
 
 it.each([
   ['S654000191586', `${GOODS}?code=S654000191586`],
-  ['S65400019158', 'S65400019158'], // 12 characters name no goods
+  ['S65400019158', 'S65400019158'], // 12 characters are not a product code
   ['/pages/cms/cms?type=8&jump=redirectTo', '/pages/cms/cms?type=8&jump=redirectTo'],
   ['../search/searchAssociatePages', '../search/searchAssociatePages'],
 
@@ -112,7 +112,7 @@ it.each([
   expect(targetOf(link)).toBeUndefined()
 })
 
-it('points to the mini program for what only that has', () => {
+it('refers to the mini program for pages that exist only there', () => {
   expect(targetOf(`ruzeruzor://${host}/nativeXCXZB?room_id=3`)).toEqual({
     text: '请在禾岚栖町微信小程序上观看直播!',
   })

@@ -6,7 +6,7 @@ import { settings } from '@settings'
 import { schemeHandler } from './schemeHandler'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
-/** What a link leads to; nothing for links without a meaning here. */
+/** A link's target; none for links that this client doesn't support. */
 export type Target =
   | { page: string }
   /** A page of the shop's mini program, by its app id or by the launch id that an app uses. */
@@ -33,7 +33,7 @@ type Value = (name: string) => string
 
 const GROUP = '/pages/packageGroup/pages/'
 
-/** An address with those of its values that are there; a guide tag goes along. */
+/** Builds an address from the values that are present, plus the guide tag. */
 function withValues(path: string, values: Record<string, string>, tag: string) {
   const pairs = Object.entries({ ...values, tag }).filter(([, value]) => value)
   return page(path + (pairs.length ? '?' : '') + pairs.map((pair) => pair.join('=')).join('&'))
@@ -99,7 +99,7 @@ function targetOfScheme(link: string): Target {
   const value = (name: string) => query[name] ?? ''
   if (link.startsWith(`${ACTIONS}jump?`)) {
     const url = value('url')
-    // Some links carry their address as it is, most encoded.
+    // Most links carry their address encoded, some plain.
     return page(pageOfJump(/^https?:/i.test(url) ? url : decodeOnce(url)))
   }
   if (link.startsWith(`${ACTIONS}uninative?`)) return page(decodeOnce(value('url')))
@@ -108,7 +108,7 @@ function targetOfScheme(link: string): Target {
   return Object.hasOwn(actions, name) ? actions[name]!(value) : undefined
 }
 
-/** The meaning of a link from content, a message or a scanned code: the first rule that holds decides. */
+/** Resolves a link from content, a message or a scanned code. The first matching rule wins. */
 export function targetOf(link: string): Target {
   if (link.includes(`${ACTIONS}nativeXCXZB`) && link.includes('room_id=')) {
     return { text: '请在禾岚栖町微信小程序上观看直播!' }
@@ -127,7 +127,7 @@ function open(target: Target) {
   else if ('text' in target) showText({ message: target.text, duration: 3500 })
   else {
     const { miniProgram: path, id } = target
-    // Its pages are this client's too, so without WeChat the shopper still gets there.
+    // This client has the same pages, so the link also works without WeChat.
     platform.wechat.openMiniProgram({ id, path }).catch(() => schemeHandler.gotoPage(path))
   }
 }

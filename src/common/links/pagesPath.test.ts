@@ -9,7 +9,7 @@ it.each([
   { route: 'pages/packageRed/pages/index', title: '小禾发红包主页', file: 'packageRedIndex' },
   { route: 'pages/packageRed/pages/rule', title: '小禾发红包规则页', file: 'packageRedRule' },
   { route: 'pages/index/cmsIndex', title: undefined, file: undefined },
-])('knows $route as $title', ({ route, title, file }) => {
+])('names $route $title', ({ route, title, file }) => {
   const row = rowOf(route)
   expect([row?.titleName, row?.fileName]).toEqual([title, file])
 })

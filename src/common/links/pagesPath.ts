@@ -2,11 +2,11 @@ import { settings } from '@settings'
 
 export interface PathRow {
   id: string
-  /** Route without the leading "/"; a folder stands for its pages that have no row of their own. */
+  /** Route without the leading "/". A folder covers those of its pages that have no row of their own. */
   path: string
-  /** What shoppers and reports call the page. */
+  /** The display name, for shoppers and reports. */
   titleName: string
-  /** What the event log calls it. */
+  /** The name in the event log. */
   fileName: string
 }
 
@@ -233,5 +233,5 @@ const pathList: PathRow[] = rows.map(([id, path, titleName, fileName = path.slic
 
 export const pagesPath = { pathList }
 
-/** A path that extends another one stands below it in the list, so the last match is the page's own row. */
+/** A path that extends another comes later in the list, so the last match is the page's own row. */
 export const rowOf = (route: string) => pathList.filter(({ path }) => route.includes(path)).at(-1)

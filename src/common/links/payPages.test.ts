@@ -18,6 +18,6 @@ it.each([
   [`?yeay${encodeURIComponent(PAYMENT)}yeay001`, PAYMENT],
   [`?yeay${PAYMENT}`, REFUSED],
   ['?yeayhttps://elsewhere.example/yeay001', REFUSED],
-])('hands %s over without the token behind it', (search, expected) => {
+])('passes on %s without the appended token', (search, expected) => {
   expect(destination(`${search}&accessToken=AT-1`)).toBe(expected)
 })

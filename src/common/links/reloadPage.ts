@@ -1,6 +1,6 @@
 import { host, runHooks } from '@/host'
 
-/** After the session was renewed under an open page. Nothing is opened anew: what was typed stays. */
+/** Refreshes the top page after a login in the background. The page is not recreated, so typed input stays. */
 export async function reloadPage() {
   const page = host.pages.at(-1)
   if (page?.isTab) await page.exposed.refreshData?.()

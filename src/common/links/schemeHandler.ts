@@ -8,7 +8,7 @@ const LOGIN = '/pages/login/verificationCodePages'
 
 const TABS = ['homePages', 'classifyPages', 'shoppingCardZone', 'shoppingCartPages', 'myPages']
 
-/** The member's own guide tag travels with every page, so that a shared page names its sharer. */
+/** The member's own guide tag is added to every page address, so that a shared page identifies its sharer. */
 function withTag(address: string) {
   const tag = localStore.getLumo_my_tag()
   if (tag.length <= 3 || address.indexOf('tag') > 0) return address
@@ -38,12 +38,12 @@ function gotoPage(url: string) {
   else void host.push(address)
 }
 
-/** Leaves the page; the home tab stands behind the last one. */
+/** Goes back; from the last page, to the home tab. */
 function navigateBack(goHome = false) {
   if (goHome || !host.back()) void host.switchTab(HOME)
 }
 
-/** What links mean is fetched with the first of them, so that the first page doesn't carry it. */
+/** The link rules load on first use, to stay out of the first bundle. */
 function withLinks(run: (links: typeof import('./openUrl')) => void) {
   import('./openUrl').then(run).catch((error) => {
     console.error('A link could not be opened', error)
@@ -51,7 +51,7 @@ function withLinks(run: (links: typeof import('./openUrl')) => void) {
   })
 }
 
-/** Opens whatever a link means: a page path, a goods code, a web address or an action of the shop's own scheme. */
+/** Opens any link: a page path, a product code, a web address or an action of the shop's own scheme. */
 function openUrl(link: unknown) {
   if (typeof link === 'string' && link) withLinks(({ openUrl }) => openUrl(link))
 }

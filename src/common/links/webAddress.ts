@@ -5,22 +5,22 @@ import { settings } from '@settings'
 const WEB_PAGES = `${settings.h5Path}/pages/`
 const CART = `${new URL(settings.h5Path).origin}/shop/cart/cartList.html`
 
-/** The page of this client that a page of the web site stands for; both share their paths and queries. */
+/** The client page that corresponds to a web site page; both use the same paths and queries. */
 export const pageOfSite = (address: string) =>
   address.startsWith(WEB_PAGES) ? '/pages/' + address.slice(WEB_PAGES.length) : ''
 
-/** A value of an address for the query of a page: encoded once, however often it was before. */
+/** A parameter of an address, encoded exactly once for a page's query, however often it was encoded before. */
 const valueOf = (address: string, name: string) =>
   encodeURIComponent(decodeOnce(parseQueryString(address.split('#')[0]!)[name] ?? ''))
 
-/** Search words travel encoded up to three times. */
+/** Search words arrive encoded up to three times. */
 function searchWord(address: string) {
   let word = parseQueryString(address.split('#')[0]!).k ?? ''
   for (let times = 0; times < 3 && word.includes('%'); times++) word = decodeOnce(word)
   return encodeURIComponent(word)
 }
 
-/** The four characters after a marker that name a campaign; nothing when the marker is missing. */
+/** The four-character campaign id after a marker, if the marker is there. */
 function idAfter(address: string, marker: string) {
   const at = address.indexOf(marker)
   return at > 0 ? encodeURIComponent(address.slice(at + marker.length, at + marker.length + 4)) : ''
@@ -28,14 +28,14 @@ function idAfter(address: string, marker: string) {
 
 const withId = (page: string, id: string) => id && page + id
 
-/** Each fragment with its page; the address comes as received and decoded. "" opens nothing. */
+/** Maps an address fragment to its page. The address is passed both raw and decoded. "" opens nothing. */
 export type Rule = [fragment: RegExp | string, page: (address: string, decoded: string) => string]
 
 const FLASH = '/pages/packageMS/pages/msIndexPage?c='
 const GROUPS = '/pages/packageGroup/pages/groupListPage?id='
 const CAMPAIGN = '/pages/newdouble11/newdouble11?pageId=11'
 
-/** What the web site and links from outside agree on; the first fragment that the address holds decides. */
+/** Rules shared by web site links and external links. The first fragment found in the address wins. */
 export const sharedRules = {
   goods: [
     'shop/sp-',
@@ -78,7 +78,7 @@ const rules: Rule[] = [
   shared.myCoupons,
 ]
 
-/** The page for the first rule that holds; undefined when none does. */
+/** The page of the first matching rule; undefined when none matches. */
 export function matchRules(list: Rule[], address: string) {
   const decoded = decodeOnce(address)
   const rule = list.find(([fragment]) =>
@@ -112,7 +112,7 @@ const jumpPages: [fragment: string, page: string][] = [
   ],
 ]
 
-/** The page for an address that a jump link names: at last a web view. */
+/** The page for a jump link's address; a web view if no rule matches. */
 export function pageOfJump(address: string) {
   const page = pageOfSite(address) || jumpPages.find(([fragment]) => address.indexOf(fragment) > 0)?.[1]
   if (page) return page

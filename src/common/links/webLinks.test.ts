@@ -8,7 +8,7 @@ import { isWebAddress, withViewer } from './webViewLink'
 
 const { origin } = new URL(settings.h5Path)
 
-it('tells pages of the shop who is looking', () => {
+it('adds the member and token to addresses of the shop', () => {
   openShop()
   const seen = new URL(withViewer(`${origin}/shop/a?b=1#c`))
   expect(Object.fromEntries(seen.searchParams)).toEqual({
@@ -48,20 +48,20 @@ it.each([
   [`${origin}/shop/sp-S1.html`, '/pages/goodsDetails/goodsDetailsPages?code=S1&jump=redirectTo'],
   [`${origin}/shop/cart/cartList.html`, '/pages/tabBar/shoppingCartPages'],
   [`${origin}/score/member/weixin/myCouponList`, '/pages/discountCoupon/myCoupon?jump=redirectTo'],
-  [`${origin}/shop/flash/list.html`, webView(`${origin}/shop/flash/list.html`)], // names no session
+  [`${origin}/shop/flash/list.html`, webView(`${origin}/shop/flash/list.html`)], // has no session id
   [`${origin}/shop/search/s.html?k=a`, webView(`${origin}/shop/search/s.html?k=a`)],
-])('hops from "%s" to %s', (address, page) => {
+])('redirects "%s" to %s', (address, page) => {
   expect(hopTarget(address).page).toBe(page)
 })
 
-it('asks for a member before a coupon campaign, and for a login where a link of the cart leads nowhere', () => {
+it('requires a login for coupon campaigns and for cart links without a matching page', () => {
   const coupons = `${origin}/yx/h5/page/index/alias/coupon22`
   expect(hopTarget(coupons)).toEqual({ page: webView(coupons), needsMember: true })
   expect(hopTarget(`${origin}/a`, true).page).toBe('/pages/login/verificationCodePages?jump=redirectTo')
   expect(hopTarget(`${origin}/a`).page).toBe(webView(`${origin}/a`))
 })
 
-it('puts the sharer into the code of a poster that has a link of its own', () => {
+it('adds the sharer to the QR code of a poster that has its own link', () => {
   localStore.setLumo_DG_state({ tag: 'HL8K26' })
   const root = `${settings.h5Path}/`
   const path = (link?: string) =>

@@ -1,6 +1,6 @@
 import { parseQueryString } from '@/common/base/formatString'
 
-/** Pages that the web site knows by their names alone. */
+/** Web site pages that are identified by name alone. */
 const routes = [
   'packageMS/pages/msIndexPage',
   'packageMS/pages/msDetailPage',
@@ -50,7 +50,7 @@ export function extractLastParamFromURL(address: string) {
   return { isPluginPage, result: isPluginPage ? `${name}?${query}` : address }
 }
 
-/** What addresses of the web site tell about goods and brands. */
+/** Reads product and brand ids from web site addresses. */
 export const H5InteractionJs = {
   shopCode: (address: string) => /shop\/sp-(.{1,13})/.exec(address)?.[1],
   brandId: (address: string) => parseQueryString(address).id,

@@ -15,7 +15,7 @@ function parse(address: string) {
 
 export const isWebAddress = (address: string) => /^https?:$/.test(parse(address)?.protocol ?? '')
 
-/** Whether an address lies on one of the shop's own hosts, safe from listeners: only there may a token go. */
+/** Whether an address is on one of the shop's own hosts and encrypted. Only such addresses may receive a token. */
 export function isOwnAddress(address: string) {
   const url = parse(address)
   if (!url || !settings.ownHosts.includes(url.host)) return false
@@ -23,7 +23,7 @@ export function isOwnAddress(address: string) {
   return url.protocol === 'https:' || url.origin === location.origin
 }
 
-/** Adds who is looking to the address of a page of the shop; any other address stays as it is. */
+/** Adds the member's hashed id and token to an address of the shop. Other addresses are returned unchanged. */
 export function withViewer(address: string) {
   if (!isOwnAddress(address)) return address
   const { id } = localStore.getLumo_orvell_userInfo() || {}

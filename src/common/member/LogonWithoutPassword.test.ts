@@ -12,7 +12,7 @@ it('signs the JSON services over their plain values', async () => {
   expect(shop.calls('ESHK/api/services/user/hotGoods')[0]).toHaveProperty('sign', md5(text))
 })
 
-it('lists each goods that the member looked at once, the newest first', async () => {
+it('lists each viewed product once, newest first', async () => {
   openShop()
   for (const code of ['S1', 'S2', 'S1']) await systemInfo.esInsert({ singleCode_var: code }, 'goodsDetailPageView')
   expect(await LogonWithoutPassword.get_activeUserLogList()).toEqual([{ title: 'S1' }, { title: 'S2' }])
@@ -22,7 +22,7 @@ it.each([
   { answer: { code: '200', data: { qy_guide_num: 2 } }, rejects: undefined },
   { answer: { code: 200, data: { qy_guide_num: 0 } }, rejects: '未添加企微成员' },
   { answer: { code: 500, message: '系统繁忙' }, rejects: '系统繁忙' },
-])('judges the guides in $answer', async ({ answer, rejects }) => {
+])('checks the guides in $answer', async ({ answer, rejects }) => {
   const shop = openShop()
   shop.reply('ESHK/api/services/check/hasQyGuide', answer)
   const message = await LogonWithoutPassword.hasQyGuide_qyGuideNum().then(
@@ -32,7 +32,7 @@ it.each([
   expect(message).toBe(rejects)
 })
 
-it('asks nothing about a guest', async () => {
+it('sends no request for a guest', async () => {
   const shop = openShop({ guest: true })
   await expect(LogonWithoutPassword.userHasWeCom()).rejects.toMatchObject({ message: '请登录' })
   expect(shop.calls('ESHK/api/services/scrm/userHasWeCom')).toEqual([])

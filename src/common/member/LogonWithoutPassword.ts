@@ -80,7 +80,7 @@ const get_hotGoods = () =>
     limit: 10,
   })
 
-/** What the member looked at, newest first; `title` is the goods code. */
+/** The products that the member viewed, newest first; `title` is the product code. */
 const get_activeUserLogList = () =>
   ask('ESHK/api/services/user/activeUserLogList', {
     member_id: localStore.getMemberID(),
@@ -91,7 +91,7 @@ const get_activeUserLogList = () =>
 
 const get_Report = () => ask('ESHK/api/services/annualAccount/getReport', { token: localStore.getAccessToken() })
 
-/** A short link to the top page; a refusal is told here. */
+/** A short link to the top page. Shows a refusal itself. */
 async function post_slink() {
   const url = settings.h5Path + (host.pages.at(-1)?.address ?? '')
   try {

@@ -4,10 +4,10 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
-/** Mobile numbers and invite codes are short; what is longer is encrypted. */
+/** Plain mobile numbers and invite codes are short; anything longer is encrypted. */
 const PLAIN_LENGTH = 16
 
-/** The plain form of a number or invite code as the server keeps it. */
+/** Decrypts a mobile number or invite code through the server. */
 async function decryptStr(stored: string | null | undefined): Promise<string> {
   if (!stored || stored.length <= PLAIN_LENGTH) return stored ?? ''
   const { globalData } = getGlobalAPP()
@@ -22,7 +22,7 @@ async function decryptStr(stored: string | null | undefined): Promise<string> {
   const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields, { login: true })
   const mobile = reply.object?.[0]?.mobile
   if (!mobile) throw new RequestError(reply.message, reply)
-  // Asked again: the member may have logged out meanwhile.
+  // Checked again: the member may have logged out meanwhile.
   if (isOwn()) globalData.decryptPhoneNumber = mobile
   return mobile
 }

@@ -13,7 +13,7 @@ export const LOGIN_PAGE = 'pages/login/verificationCodePages'
 /** Seconds between two requests to issue the member's pending coupons. */
 const COUPON_PAUSE = 300
 
-/** Opens the login page unless it is there already. The caller goes on at its next show. */
+/** Opens the login page unless it is already on top. The caller continues at its next show. */
 function navigateToLogin() {
   if (host.pages.at(-1)?.route !== LOGIN_PAGE) schemeHandler.gotoPage('/' + LOGIN_PAGE)
 }
@@ -52,7 +52,7 @@ async function findMemberDetail() {
   const reply = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
   refuseLate(session)
   const member = reply.object
-  // Stored, a record without an id would log the member out.
+  // Storing a record without an id would log the member out.
   if (!member?.id) throw new RequestError('会员信息加载失败，请稍后再试', reply)
   const { memberId } = localStore.getOther()
   if (memberId && memberId !== member.id) forgetMember()

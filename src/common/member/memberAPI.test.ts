@@ -16,7 +16,7 @@ it('opens the membership, and its task pays each step once enough friends have o
   expect(await memberAPI.vipTransfers(second)).toEqual({ processStatus: 'N', sendDesc: '还差2位好友完成首次购物' })
 
   shop.moveTime(2 * DAY)
-  // Two days end a session.
+  // The session expires within two days.
   logIn(shop)
   expect(await memberAPI.vipTransfers(second)).toMatchObject({ processStatus: 'Y' })
   expect((await memberAPI.vipTask()).object.list[1]).toMatchObject({ isMeet: 'Y', processStatus: 'Y' })

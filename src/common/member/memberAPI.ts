@@ -1,6 +1,6 @@
 import { request, type RequestOptions } from '@/common/server/request'
 
-/** Invited friends whose first orders pay the member in steps. */
+/** A referral task: the member is paid in steps for the first orders of invited friends. */
 export interface VipTask {
   memberFirstOrderNum: number
   list: VipTaskStep[]
@@ -31,7 +31,7 @@ export const memberAPI = {
     return (await request.LumoRequest('MEMBERTK/vip/v1/upVip', fields, { ...options, login: true })).object
   },
 
-  /** Asks for the money of a task's step. */
+  /** Claims the reward of a task's step. */
   async vipTransfers(confId: string, options?: Loading) {
     const fields = { confId: confId || undefined }
     return (await request.LumoRequest('MEMBERTK/vip/v1/transfers', fields, { ...options, login: true })).object

@@ -25,7 +25,7 @@ it('rejects with the accepted templates when they could not be saved', async () 
   await expect(newsSubscription.wxNewsSubscription('custom', '提问', [yes])).rejects.toEqual([yes])
 })
 
-it('tells a standing refusal from other failures', async () => {
+it('distinguishes a permanent refusal from other failures', async () => {
   openShop()
   answerPrompt(() => Promise.reject(Object.assign(new Error(), { errCode: 20004 })))
   await expect(newsSubscription.wxNewsSubscription('custom', '提问', [yes])).rejects.toBe('始终拒绝')
@@ -36,7 +36,7 @@ it('tells a standing refusal from other failures', async () => {
 it.each([
   { items: { [yes]: 'accept', [no]: 'reject', [extra]: 'accept' }, accepted: [yes, extra], rejected: [no] },
   { items: { [yes]: 'accept', [no]: 'accept' }, accepted: undefined, rejected: undefined },
-])('reads what was decided on three templates: $accepted', async ({ items, accepted, rejected }) => {
+])('reads the choices for three templates: $accepted', async ({ items, accepted, rejected }) => {
   openShop()
   const subscriptionSettings = async () => ({ subscriptionsSetting: { mainSwitch: true, itemSettings: items } })
   usePlatform({ wechat: { ...platform.wechat, subscriptionSettings } })

@@ -10,7 +10,7 @@ import { settings } from '@settings'
 
 /** Sets whose acceptance is confirmed with a toast. */
 const CONFIRMED_SETS = ['2', '5', '6', '10', '11', '13', '14']
-/** WeChat's codes for a standing refusal and for a request without a tap. */
+/** WeChat's codes for a permanent refusal and for a request without a tap. */
 const STANDING_REFUSALS = [20004, 3002]
 
 function templatesOf(set: string, custom: string[]): string[] {
@@ -19,7 +19,7 @@ function templatesOf(set: string, custom: string[]): string[] {
   return settings.messageTemplates[set] ?? []
 }
 
-/** WeChat mixes other keys into its answers; template ids have 43 characters. */
+/** WeChat mixes other keys into its responses; template ids have 43 characters. */
 const acceptedIn = (answers: Record<string, string>) =>
   Object.keys(answers).filter((id) => id.length === 43 && answers[id] === 'accept')
 
@@ -56,7 +56,7 @@ export async function subscribeToMessages(set: string, remark: string, custom: s
   return accepted.length > 0 && saveConsent(set, remark, accepted)
 }
 
-/** Resolves to the accepted ids. Rejects with them if they could not be saved, and with "始终拒绝" for a standing refusal. */
+/** Resolves to the accepted ids. Rejects with them if they could not be saved, and with "始终拒绝" for a permanent refusal. */
 async function wxNewsSubscription(set: string, remark: string, custom: string[] = []) {
   const accepted = await askForConsent(set, remark, custom).catch((error: { errCode?: number }) =>
     rejectWith(STANDING_REFUSALS.includes(error.errCode ?? 0) ? '始终拒绝' : error),
@@ -77,7 +77,7 @@ async function get_subscriptionsSetting_three(set: string, custom: string[] = []
   return { acceptArray, rejectArray: ids.filter((id) => !acceptArray.includes(id)) }
 }
 
-/** Resolves when what is stored under the key has not happened today. Its caller marks the day with `markToday`. */
+/** Resolves unless the key is marked for today. The caller marks it with `markToday`. */
 const onceADay = (key: string) => async () => !passedToday(key) || rejectWith(false)
 
 export const newsSubscription = {

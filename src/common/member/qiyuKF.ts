@@ -2,7 +2,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { localStore } from '@/common/storage/localStore'
 import { loginRequest, requireLogin } from './loginRequest'
 
-/** Customer service knows its good customers: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
+/** The member's priority in customer service: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
 function customerLevel() {
   const member = localStore.getLumo_orvell_userInfo()
   const paid = Number((member && member.orderPayableFee) || 0)

@@ -2,7 +2,7 @@ import { rejectWith } from '@/common/base/rejectWith'
 import { platform } from '@/platform'
 import { systemStore } from '@/store/system'
 
-/** Asks for consent once more; the answer counts only at the next check. */
+/** Asks for consent once more; the result takes effect only at the next check. */
 export async function requestSubscribeMessage(ids: string[]) {
   await platform.wechat.requestSubscription(ids).catch(() => {})
 }

@@ -3,7 +3,7 @@ import { localStore } from '@/common/storage/localStore'
 import { noNetwork, openShop } from '@gateway/testing'
 import { followsOfficialAccount, verify } from './verify'
 
-it('shows a guest as nobody, then the member, whose first profile stays', async () => {
+it('gives a guest an anonymous profile, and keeps the first profile of a member', async () => {
   openShop({ guest: true })
   expect(await verify.getUserProfile()).toMatchObject({ nickName: '匿名', memberId: '游客' })
 
@@ -14,7 +14,7 @@ it('shows a guest as nobody, then the member, whose first profile stays', async 
   expect(await verify.getUserProfile()).toEqual(first)
 })
 
-it('asks by the plain number whether a member follows, anew when told to', async () => {
+it('checks following by the plain mobile number, with a refresh on request', async () => {
   const shop = openShop()
   await verify.userIsSubscribe()
   await verify.userIsSubscribe(true)
@@ -25,13 +25,13 @@ it('asks by the plain number whether a member follows, anew when told to', async
   ])
 })
 
-it('passes on why a member does not count as following', async () => {
+it('rejects with the refusal for a member who does not follow', async () => {
   const shop = openShop()
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
   await expect(verify.userIsSubscribe()).rejects.toMatchObject({ returnCode: -88, message: '未关注公众号' })
 })
 
-it('tells a member who does not follow from one whose number cannot be read', async () => {
+it('distinguishes a non-follower from a member whose number cannot be decrypted', async () => {
   const shop = openShop()
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
   shop.reply('MEMBERTK/member/v1/findMemberMobile', noNetwork)

@@ -36,13 +36,13 @@ async function getUserProfile(): Promise<CampaignProfile> {
   return profile
 }
 
-/** Rejects when the phone tells no place: its owner then takes no part. The place itself is not kept. */
+/** Rejects without a location, which excludes the member from the campaign. The location is not stored. */
 async function getLocation() {
   await platform.location.current()
   localStore.setStorageSync(LOCATION_EXPIRES, Math.floor(Date.now() / 1000) * 1000 + DAY)
 }
 
-/** Asks for the place once more after it was denied. */
+/** Requests the location again after it was denied. */
 async function openSetting() {
   try {
     await getLocation()
@@ -71,7 +71,7 @@ async function getUserRiskRank() {
 
 /**
  * Resolves when the member follows the shop's official account, else it rejects with the server's refusal or with the
- * reason why the server could not be asked. `refresh` passes by what the server remembers.
+ * reason why the server could not be asked. `refresh` bypasses the server's cache.
  */
 async function userIsSubscribe(refresh = false) {
   if (settings.isDebug) return

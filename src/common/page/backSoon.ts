@@ -1,7 +1,7 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { onShow, usePageTimer } from '@/host'
 
-/** For pages whose work is done: goes back when the toast was read, and at once for who left the app meanwhile. */
+/** Goes back after time to read the toast, or at once if the shopper leaves the app meanwhile. */
 export function useBackSoon() {
   const timer = usePageTimer()
   let isDone = false

@@ -18,7 +18,7 @@ it('counts down by the clock and reports its end once', () => {
   expect(parts.value.seconds).toBe('00')
 })
 
-it('reports no end of what was over before it began', async () => {
+it('does not report an end that had passed before it started', async () => {
   const onEnd = vi.fn()
   const end = ref<number>()
   useCountdown(end, { onEnd })

@@ -2,7 +2,7 @@ import { failedWith, failureText, RequestError } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 
-/** Why a load has nothing to show. Each has its own way on: try again, log in, go back. */
+/** Why a load has nothing to show. Each has its own button: try again, log in, go back. */
 export type FailedStatus = 'failed' | 'guest' | 'missing'
 export type LoadStatus = 'loading' | 'ready' | FailedStatus
 

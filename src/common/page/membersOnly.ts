@@ -4,7 +4,7 @@ import { host, onHide, onShow } from '@/host'
 
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
- * whoever comes back without a login gets the `LoginBox`.
+ * one who comes back without a login gets the `LoginBox`.
  *
  *     const isGuest = useMembersOnly(load)
  *     <LoginBox v-if="isGuest" />

@@ -5,8 +5,8 @@ import { toastFailure } from '@/common/server/request'
 import { useLoading } from './loading'
 
 /**
- * A short list of things that the member keeps, such as addresses: `load` it at each show; `change` asks first, does it
- * and loads the list again.
+ * A short list that the member maintains, such as addresses. Call `load` at each show. `change` asks for confirmation,
+ * makes the change and reloads the list.
  */
 export function useOwnList<Row>(find: () => Promise<Row[]>) {
   const { data, status, problem, load } = useLoading(find)

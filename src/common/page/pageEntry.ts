@@ -4,11 +4,11 @@ import { updateTag } from '@/common/tracking/updateTag'
 import { currentPage, onLoad, onShow, type Query } from '@/host'
 
 interface PageEntry {
-  /** What kind of page it is; some tell it from their query. */
+  /** The page type for reports; some pages derive it from their query. */
   type: string | ((query: Query) => string)
-  /** Which of its kind, from the query where that tells; without one the type again. */
+  /** Identifies the page within its type, usually from the query. Defaults to the type. */
   value?: string | ((query: Query) => string)
-  /** False for pages that report their route themselves, later or with more to tell. */
+  /** False for pages that report their route themselves, later or with more fields. */
   report?: boolean
   /** False for pages that leave the sharer's `tag` alone. */
   tag?: boolean
@@ -18,8 +18,8 @@ const textOf = (text: string | ((query: Query) => string), query: Query) =>
   typeof text === 'function' ? text(query) : text
 
 /**
- * What nearly every page does when it opens: it says who it is, reports the route and credits the sharer.
- * Tab pages, which open only once, say so at each show.
+ * What nearly every page does when it opens: sets its type and id, reports the route and credits the sharer.
+ * Tab pages open only once, so they report at each show.
  *
  *     usePageEntry({ type: '商品详情', value: ({ code }) => code ?? '' })
  */

@@ -5,7 +5,7 @@ import { usePagedList, type ListPage } from './pagedList'
 
 type Answer = (rows: number[], isLast?: boolean) => Promise<void>
 
-/** Each question waits until the test answers or refuses it. */
+/** Each request waits until the test resolves or rejects it. */
 const asked: { page: number; pageSize: number; answer: Answer; refuse: () => Promise<void> }[] = []
 const settled = () => new Promise<void>((resolve) => setTimeout(resolve))
 
@@ -32,7 +32,7 @@ async function next(list: ReturnType<typeof usePagedList<number>>) {
 
 beforeEach(() => void asked.splice(0))
 
-it('asks for one page at a time and again for one that failed', async () => {
+it('requests one page at a time, and retries one that failed', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])
@@ -47,7 +47,7 @@ it('asks for one page at a time and again for one that failed', async () => {
   expect([asked[2]!.page, list.rows.value]).toEqual([2, [1, 2, 3, 4]])
 })
 
-it('ends with a page without rows and keeps what it has', async () => {
+it('ends at an empty page and keeps its rows', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])
@@ -57,7 +57,7 @@ it('ends with a page without rows and keeps what it has', async () => {
   expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
 })
 
-it('drops answers to an older question', async () => {
+it('drops responses to older requests', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])
@@ -68,7 +68,7 @@ it('drops answers to an older question', async () => {
   expect([list.rows.value, list.tail.value]).toEqual([[7, 8], 'more'])
 })
 
-it('shows a failed first page as failed until it is asked for again', async () => {
+it('shows a failed first page as failed until it is retried', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.reloadAsLong()
   await asked[0]!.refuse()
@@ -77,7 +77,7 @@ it('shows a failed first page as failed until it is asked for again', async () =
   expect(list.status.value).toBe('loading')
 })
 
-it('reloads as many rows as it held, keeps them meanwhile and goes on behind them', async () => {
+it('reloads as many rows as it had, keeps them meanwhile and continues after them', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])

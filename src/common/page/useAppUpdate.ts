@@ -9,14 +9,14 @@ import { settings } from '@settings'
 const PATH = 'yx/index.php/api/system/update'
 const TIMEOUT = 60_000
 
-/** Asks whether there is a newer version of the app and binds the dialog that offers it. */
+/** Checks for a newer version of the app and binds the dialog that offers it. */
 export function useAppUpdate() {
   const dialog = ref({ APPShowJumpWeixinMp: false, upadateTitle: '', upadateContent: '', forcedUpgrade: false })
   let address = ''
 
   async function check() {
     const query = new URLSearchParams({ p: settings.terminalType === 'ANDROID' ? '2' : '1', v: settings.version })
-    // Without an answer the app goes on as it is.
+    // A failed check offers no update.
     const pending = fetchRecord(`${settings.staticHost}${PATH}?${query}`, {}, TIMEOUT)
     const reply = await logIfFailed(PATH, {}, pending).catch(ignoreFailure)
     if (Number(reply?.resultCode) !== 200 || !reply?.data) return

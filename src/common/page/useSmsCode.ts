@@ -5,7 +5,7 @@ import { useCountdown } from './countdown'
 
 const PAUSE = 60_000
 
-/** The button that asks for a code by SMS: one a minute, at once again after a failure. */
+/** The button that requests an SMS code: once a minute, or again at once after a failure. */
 export function useSmsCode(send: () => Promise<unknown>) {
   const nextAt = ref(0)
   const { left } = useCountdown(nextAt, { now: Date.now })

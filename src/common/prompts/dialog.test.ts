@@ -34,7 +34,7 @@ const isOpen = (message: string) =>
 const tap = (text: string) =>
   [...dialog()!.querySelectorAll('button')].find((button) => button.textContent === text)!.click()
 
-it('asks one question after the other', async () => {
+it('shows dialogs one after another', async () => {
   const first = showPrompt.confirm({ message: '删除地址？' })
   const second = showPrompt.confirm({ message: '取消订单？', confirmText: '取消订单', cancelText: '再想想' })
   await isOpen('删除地址？')
@@ -45,7 +45,7 @@ it('asks one question after the other', async () => {
   expect(await second).toBe(false)
 })
 
-it("takes the phone's back for a no and keeps the page", async () => {
+it("cancels on the phone's back and keeps the page", async () => {
   await host.push('/pages/b')
   const answer = showPrompt.confirm({ message: '离开？' })
   await isOpen('离开？')
@@ -54,7 +54,7 @@ it("takes the phone's back for a no and keeps the page", async () => {
   expect(host.pages).toHaveLength(2)
 })
 
-it('takes it for the harmless answer where a no would do something', async () => {
+it('picks the harmless choice on back when cancelling has an effect', async () => {
   const answer = showPrompt.confirm({ message: '继续填写？', unanswered: true })
   await isOpen('继续填写？')
   host.pressBack()

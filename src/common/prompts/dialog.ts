@@ -7,7 +7,7 @@ export interface Question {
   confirmText?: string
   /** An empty text leaves one button. */
   cancelText?: string
-  /** What the phone's back and leaving the page stand for; a no unless given. */
+  /** The result when the shopper presses back or leaves the page. Defaults to false. */
   unanswered?: boolean
 }
 
@@ -15,7 +15,7 @@ type Page = (typeof host.pages)[number]
 
 function ask(question: Question, page?: Page) {
   const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false } = question
-  // While the question waited for its turn the shopper went elsewhere.
+  // The shopper left the page while the dialog was queued.
   if (host.pages.at(-1) !== page) return unanswered
 
   return new Promise<boolean>((resolve) => {
@@ -32,7 +32,7 @@ function ask(question: Question, page?: Page) {
     if (page) {
       hooks.push(
         addHook(page, 'backPress', dismiss),
-        // The app in the background hides the page too; then the question stays.
+        // Putting the app in the background also hides the page; the dialog stays open then.
         addHook(page, 'hide', () => host.pages.at(-1) !== page && dismiss()),
       )
     }
@@ -55,7 +55,7 @@ function ask(question: Question, page?: Page) {
 
 let last: Promise<boolean> = Promise.resolve(false)
 
-/** Questions are asked one after the other. */
+/** Dialogs are queued and shown one at a time. */
 export function confirm(question: Question) {
   const page = host.pages.at(-1)
   last = last.then(() => ask(question, page))

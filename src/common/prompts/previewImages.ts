@@ -1,7 +1,7 @@
 import { showImagePreview } from 'vant'
 import { addHook, host } from '@/host'
 
-/** Pictures full-screen over everything, until a tap, the phone's back or another page closes them. */
+/** Shows pictures full-screen until a tap, the phone's back or another page closes them. */
 export function previewImages(images: string[], startPosition = 0) {
   const page = host.pages.at(-1)
   const hooks: (() => unknown)[] = []

@@ -13,7 +13,7 @@ const after = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-it('keeps the loading box until the last call has ended, and lets a text be read in between', async () => {
+it('keeps the loading box until the last call has ended, and shows a toast in between', async () => {
   const hideFirst = showPrompt.showLoading('请稍候...')
   const hideSecond = showPrompt.showLoading('请稍候...')
   hideFirst()
@@ -32,7 +32,7 @@ it('keeps the loading box until the last call has ended, and lets a text be read
   expect(shown()).toEqual([])
 })
 
-it('does not take a text away with the box', async () => {
+it('keeps a toast when the loading box is hidden', async () => {
   const hide = showPrompt.showLoading('请稍候...')
   showPrompt.LUMOshowToast1('库存不足')
   hide()

@@ -6,7 +6,7 @@ type Toast = typeof import('./toast')
 
 let toast: Promise<Toast> | undefined
 
-/** The widget comes with the first text, so that the first page doesn't carry it. */
+/** The toast widget loads on first use, to stay out of the first bundle. */
 function withToast(draw: (toast: Toast) => void) {
   toast ??= import('./toast')
   toast.then(draw).catch((error) => {
@@ -23,7 +23,7 @@ function showText(options: ToastOptions) {
 const boxes: LoadingBox[] = []
 const drawNewestBox = () => withToast(({ showBox }) => showBox(boxes.at(-1)))
 
-/** Returns what hides it: the box stays until the last of those who need it did so. */
+/** Returns a function that hides the box. It stays until every caller has called theirs. */
 function showLoading(text: string, { mask = true } = {}) {
   const box = { text, mask }
   boxes.push(box)
@@ -43,7 +43,7 @@ export const showPrompt = {
   LUMOshowToast1: (message: string) => showText({ message, duration: 1500 }),
   LUMOshowToastSuccess: (message: string) => showText({ message, type: 'success' }),
   LUMOshowToastError: (message: string) => showText({ message, type: 'fail' }),
-  /** Stays until `hideLoading`; whoever can, uses `showLoading`. */
+  /** Stays until `hideLoading`. Prefer `showLoading`. */
   LUMOshowLoading(text: string) {
     hideLoading()
     hideLoading = showLoading(text, { mask: false })

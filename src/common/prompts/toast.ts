@@ -13,7 +13,7 @@ let box: LoadingBox | undefined
 let isTextShown = false
 
 function drawBox() {
-  // Vant shows one toast at a time: a text may be read to its end, the box comes back after it.
+  // Vant shows one toast at a time, so the loading box waits for a text toast to end and then comes back.
   if (isTextShown) return
   if (box) showToast({ type: 'loading', message: box.text, forbidClick: box.mask, duration: 0 })
   else closeToast()

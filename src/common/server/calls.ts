@@ -8,7 +8,7 @@ declare module '@/common/calls' {
       reply: Reply<LoginResult>
     }
 
-    /** Gives the picture's path below the image root. */
+    /** Returns the picture's path below the image root. */
     'ORDERTK/upload/v1/uploadFile': { via: 'uploadImage'; fields: { imageFile: File }; reply: Reply<string> }
     'MEMBERTK/identity/v1/saveImage': {
       via: 'uploadImage'

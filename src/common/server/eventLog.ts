@@ -31,7 +31,7 @@ function contextFields(): EventFields {
   }
 }
 
-/** Reports an event. It never fails towards its caller and never reports its own failure. */
+/** Reports an event. Never rejects, and never reports its own failure. */
 export async function logEvent(actionName: string, fields: EventFields = {}) {
   const jsonStr = JSON.stringify({ ...contextFields(), ...fields, actionName })
   const { shop } = requesters

@@ -2,7 +2,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host, type Page } from '@/host'
 
-/** Who a page is and where it was tapped last, as events and orders carry it. */
+/** A page's identity and its last tap position, as sent with events and orders. */
 export interface PageInfo {
   pid: string
   ptype: string
@@ -17,7 +17,7 @@ const infoOf = ({ context }: Page): PageInfo => ({
   ploc: context.pageDataClickLocation,
 })
 
-/** Where a shopper came from who opened the first page, such as "ANDROID_Android". */
+/** The referrer of the first page, such as "ANDROID_Android". */
 const entry = () => `${localStore.getTerminalType()}_${getGlobalAPP().globalData.launchChannel || '顶级页面'}`
 
 export function getCurPageInfo(): PageInfo {

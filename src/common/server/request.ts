@@ -30,7 +30,7 @@ import { fetchRecord, postForm } from './transport'
 export { failedWith, failureText, ignoreFailure, noSession, RequestError, toastFailure } from './failure'
 
 export interface RequestOptions {
-  /** The call needs a session: its tokens go along, and without one it is refused. */
+  /** The call needs a session: its tokens are sent, and without one it is refused. */
   login?: boolean
   /** Covers the page with "请稍候..." until the call ends. */
   loading?: boolean
@@ -45,7 +45,7 @@ type ReplyOf<P extends Path> = Calls[P]['reply']
 type SendOptions = RequestOptions & { method?: 'POST' | 'GET' }
 
 function refuseEmpty(path: string, values: Fields) {
-  // An order without an ID card is the server's to judge.
+  // The server decides whether an order needs an ID card.
   const empty = Object.keys(values).find((name) => values[name] === '' && name !== 'idCard')
   if (!empty) return
   const message = `${empty}为空`
@@ -54,7 +54,7 @@ function refuseEmpty(path: string, values: Fields) {
   throw new RequestError(message)
 }
 
-/** `send` signs anew at each run: a token that has expired is renewed and the call repeated, unnoticed by its caller. */
+/** Renews an expired token and repeats the call once. `send` must sign again each time that it runs. */
 export async function sendAndRenew(requester: Requester, login: boolean, send: () => Promise<Record<string, any>>) {
   if (login) await waitForRenewal(currentSession())
   let session = currentSession()
@@ -72,7 +72,7 @@ export async function sendAndRenew(requester: Requester, login: boolean, send: (
   throw sessionError(reply, verdict === 'end' ? reply.message : '')
 }
 
-/** The server found the call too old: the phone's clock went astray. */
+/** Measures the offset between the phone's clock and the server's, which refuses calls with a wrong time. */
 async function readServerTime() {
   const before = Date.now()
   const { data } = await request.LumoRequest('SNSTC/sns/timestamp', {})
@@ -119,7 +119,7 @@ const by =
   <P extends Path>(path: P, fields: FieldsOf<P>, options?: SendOptions) =>
     call(requester, path, fields, options)
 
-/** Goods that the shop's testers left in the index, and order lines that were returned already. */
+/** Removes test products from search results, and fully returned lines from an order's returnable lines. */
 function withoutTestGoods(path: string, reply: Record<string, any>) {
   const { object } = reply
   if (path === 'SEARCHHK/search/v2/findListByParamsWap' && Array.isArray(object?.cbls)) {

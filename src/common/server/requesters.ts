@@ -4,22 +4,22 @@ import { settings } from '@settings'
 import { noAnswer, RequestError } from './failure'
 import { md5, signedText, type Fields } from './signing'
 
-/** How one family of services wants its calls: what is added, how they are signed, what their codes mean. */
+/** The protocol of one family of services: added fields, signature and the meaning of reply codes. */
 export interface Requester {
   name: string
   /** Base address of its paths. */
   base: () => string
   fields: (now: string) => Fields
-  /** Session fields that go along with a call that needs a login. */
+  /** Session fields that are sent with a call that needs a login. */
   session: (keyof Fields)[]
   sign: (fields: Fields, token?: TokenRecord) => Fields
-  /** Which field of a reply decides. */
+  /** Reads the reply's status code. */
   codeOf: (reply: Record<string, unknown>) => unknown
   success: string[] | 'every code'
   renews: string[]
   ends: string[]
   timeout: number
-  /** A call without one of its values is stopped before it is sent. */
+  /** A call with an empty field is rejected before it is sent. */
   refusesEmpty: boolean
 }
 
@@ -127,7 +127,7 @@ export function accepted(requester: Codes, reply: Record<string, any>) {
 
 export type Value = string | number | boolean | null | undefined | readonly (string | number)[]
 
-/** An optional field without a value is left out; a list travels as its items joined by commas. */
+/** An optional field without a value is left out; a list is sent as its items joined by commas. */
 export const toFields = (values: Record<string, Value>): Fields =>
   Object.fromEntries(
     Object.entries(values)

@@ -24,7 +24,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/** The shop ends the present session, though not the next one. */
+/** The server ends the current session, but accepts the next one. */
 function endSession() {
   const ended = localStore.getAccessToken()
   shop.reply(SAVE, ({ fields }, usual) =>
@@ -130,7 +130,7 @@ it('gives up on a service that refuses new tokens too', async () => {
   expect(shop.calls(SAVE)).toHaveLength(2)
 })
 
-it('logs the member in again when the shop ended the session, whatever late refusals still arrive', async () => {
+it('logs in again when the server ended the session, and ignores late refusals', async () => {
   const ended = localStore.getAccessToken()
   endSession()
   shop.reply('ORDERTK/cart/v1/countNumber', async () => {

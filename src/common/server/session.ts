@@ -22,18 +22,18 @@ const EXPIRED_TEXT = '数据失效,请重新尝试'
 const RENEWAL_LOCK = 'tokenRenewal'
 
 const seconds = () => Math.floor(Date.now() / 1000)
-/** Tokens of a moment ago that are refused will not get better by new ones. The phone's clock may have been set back. */
+/** If brand-new tokens are refused, renewing again won't help. `abs`, because the clock may have been set back. */
 const isYoung = (time: number) => Math.abs(seconds() - time) < 10
 const isRefusal = (error: unknown): error is RequestError => error instanceof RequestError && error.kind !== 'no answer'
 
-/** Rises with each login and logout in this window, not with a renewal: what a former session asked for comes too late. */
+/** Counts logins and logouts in this window, but not renewals, to detect responses for an earlier session. */
 let number = 0
 let renewal: Promise<void> | undefined
 let isLoggingIn = false
 let quietLoginAt = 0
 let completeQuietLogin: (() => Promise<void>) | undefined
 
-/** Registers the step that follows the new tokens of a quiet login. If it fails, the login has failed. */
+/** Registers the step that follows the new tokens of a silent login. If it fails, the login has failed. */
 export function onQuietLogin(complete: () => Promise<void>) {
   completeQuietLogin = complete
 }
@@ -53,7 +53,7 @@ function leaveSession() {
 export const sessionError = (reply?: Record<string, any>, message?: string) =>
   new RequestError(message || EXPIRED_TEXT, reply, hasTokens() ? 'refused' : 'no session')
 
-/** Stops what was asked for in a session that has ended since. */
+/** Throws if the session has ended since the request was sent. */
 export function refuseLate(session: Session) {
   if (!isCurrent(session)) throw sessionError()
 }
@@ -64,14 +64,14 @@ export const isLogin = () => localStore.getMemberID() !== '' && hasTokens()
 const writeTokens = ({ accessToken = '', refreshToken = '', authorizationCode = '' }: LoginResult, loginId?: string) =>
   localStore.setToken({ accessToken, refreshToken, authorizationCode, accessToken_time: seconds(), loginId })
 
-/** Somebody logged in. */
+/** Starts a new session with the tokens of a login. */
 export function storeTokens(result: LoginResult) {
   leaveSession()
   writeTokens(result, randomText(12))
   localStore.setOther({ reloginToken: '' })
 }
 
-/** A call of the login family: no session goes along, and a refusal never starts a renewal. */
+/** A call of the login family: no session is sent, and a refusal never starts a renewal. */
 export async function loginCall<Path extends PathVia<'LumoRequest'>>(
   path: Path,
   values: Calls[Path]['fields'],
@@ -83,7 +83,7 @@ export async function loginCall<Path extends PathVia<'LumoRequest'>>(
   return (await logIfFailed(path, {}, send())) as Calls[Path]['reply']
 }
 
-/** The session is over, but the member did not log out: what one quiet login needs stays behind. */
+/** Ends a session without a logout, keeping the refresh token for one silent login. */
 function endSession() {
   leaveSession()
   localStore.setOther({ reloginToken: localStore.getRefreshToken() })
@@ -93,7 +93,7 @@ function endSession() {
 
 const forgetIdentity = () => localStore.setOther({ mobileNumber: '', unionId: '', reloginToken: '' })
 
-/** The server ended the session of this token. Late refusals of a former token concern nobody. */
+/** The server ended the session of this token. Late refusals of an earlier token are ignored. */
 export function sessionRefused({ accessToken }: TokenRecord) {
   if (!accessToken || accessToken !== localStore.getAccessToken()) return
   endSession()
@@ -102,8 +102,8 @@ export function sessionRefused({ accessToken }: TokenRecord) {
 }
 
 /**
- * Logs the member in again without a word after a session that ended by itself. A return to the app tries again
- * when the server was not reached.
+ * Logs the member in again silently after the server ended the session. If the server was unreachable, the next
+ * return to the app tries again.
  */
 export async function loginQuietly() {
   if (hasTokens() || isLoggingIn) return
@@ -135,7 +135,7 @@ async function askForTokens(session: Session) {
   try {
     const { object } = await loginCall('SNSTC/sns/sso/v1/refreshToken', { refreshToken })
     refuseLate(session)
-    // Stored, a success without tokens would log the member out.
+    // Storing a success without tokens would log the member out.
     if (!object?.accessToken) throw noAnswer()
     writeTokens(object, loginId)
   } catch (error) {
@@ -168,7 +168,7 @@ export async function renewSession(session: Session) {
   await waitForRenewal(session)
 }
 
-/** A call waits here before it is signed, because the server drops the old token at a renewal. It fails with it. */
+/** Awaited before signing, because the server drops the old token at a renewal. Rejects if the renewal fails. */
 export async function waitForRenewal(session: Session) {
   await renewal
   refuseLate(session)
@@ -193,14 +193,14 @@ const memberKeys = [
   'realName',
 ]
 
-/** What the phone keeps for one member and no other may see. */
+/** Removes the stored personal data that the next member must not see. */
 export function forgetMember() {
   for (const key of memberKeys) localStore.removeStorageSync(key)
   systemStore.updateBalanceRechargeCount(0)
   getGlobalAPP().globalData.decryptPhoneNumber = ''
 }
 
-/** The member logs out: nothing of the session stays, and nobody is logged in again quietly. */
+/** The member logs out: nothing of the session stays, and nobody is logged in again silently. */
 export function forgetSession() {
   leaveSession()
   localStore.clearToken()

@@ -21,7 +21,7 @@ const card = { mobile: '13800000000', types: 1 }
 const cardText = 'channel=Mobile&clientId=orvell&mobile=13800000000&terminalType=ANDROID&time=1700000000&types=1'
 const mobile = { mobile: '13800000000' }
 
-// Digests that the shop's server computed, or the text that it takes them of.
+// Digests computed by the shop's server, or the text that it hashes.
 it.each<{ call: string; requester: Requester; values: Record<string, Value>; login?: true; signature: string }>([
   { call: 'a guest', requester: shop, values: {}, signature: '12e5e1a23242cebe354c34db7768bb5e' },
   {
@@ -81,7 +81,7 @@ it.each<{ call: string; requester: Requester; values: Record<string, Value>; log
   expect(h ?? sign).toBe(signature)
 })
 
-it('counts seconds by the clock of the server', () => {
+it('uses the server clock for timestamps', () => {
   getGlobalAPP().globalData.ServerTimestamp = -90
   expect(signedFields(shop, {}, false)).toHaveProperty('t', '1700000090')
 })

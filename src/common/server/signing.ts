@@ -6,7 +6,7 @@ export const md5 = (text: string) => bytesToHex(md5Bytes(utf8ToBytes(text)))
 
 export type Fields = Record<string, string>
 
-/** What the digest is taken of: all fields by name, capitals first, values not encoded. */
+/** The text to hash: all fields sorted by name, capitals first, values not encoded. */
 export const signedText = (fields: Fields) =>
   Object.keys(fields)
     .sort()

@@ -7,7 +7,7 @@ export const randomText = (length: number) => {
   return Array.from(crypto.getRandomValues(new Uint32Array(length)), (n) => letters[n % letters.length]).join('')
 }
 
-/** Names this phone to the server until the member logs out. */
+/** Identifies this phone to the server until the member logs out. */
 export function clientId() {
   let id = localStore.getStorageSync(keys.clientId)
   if (typeof id !== 'string' || !id) {

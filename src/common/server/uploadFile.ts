@@ -12,12 +12,12 @@ type UploadPath = PathVia<'uploadImage'>
 const upload: Requester = {
   ...requesters.shop,
   name: 'uploadImage',
-  // The upload service knows only one kind of phone.
+  // The upload service accepts only one terminal type.
   fields: (now) => ({ channel: 'Mobile', clientId: 'orvell', t: now, terminalType: 'IOS', version: '300' }),
   session: ['accessToken'],
 }
 
-/** The signature stands in the address, since the body belongs to the file. */
+/** The signature goes in the query, because the body holds the file. */
 function address(path: UploadPath, login: boolean) {
   const { h, ...fields } = signedFields(upload, {}, login) as Record<string, string>
   const query = new URLSearchParams(fields)

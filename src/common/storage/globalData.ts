@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { settings } from '@settings'
 
-/** What the whole client knows for as long as it runs; nothing of it is stored. Its fields are reactive. */
+/** App-wide state in memory; none of it is stored. Its fields are reactive. */
 export interface GlobalData {
   /** Seconds by which the phone's clock is ahead of the server's; "" until the server answered. */
   ServerTimestamp: number | ''
@@ -15,7 +15,7 @@ export interface GlobalData {
   launchChannel: string
   windowHeight: number
   skelet_navigationBar_data: string
-  /** The member's own number in plain digits; gone with the session. */
+  /** The member's decrypted mobile number; cleared with the session. */
   decryptPhoneNumber: string
   appshowLoading: boolean
   newPeoplePrompt: boolean
@@ -73,5 +73,5 @@ const app = { globalData: start() }
 
 export const getGlobalAPP = () => app
 
-/** As after a restart; for tests. */
+/** Resets the state as after a restart; for tests. */
 export const restartGlobalData = () => void Object.assign(app, { globalData: start() })

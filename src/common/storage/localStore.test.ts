@@ -3,7 +3,7 @@ import { localStore } from './localStore'
 
 beforeEach(() => localStorage.clear())
 
-it.each(['{{{', 'null', '{"a":null}', '[null]', '12345'])('takes no harm from %s under its keys', (garbage) => {
+it.each(['{{{', 'null', '{"a":null}', '[null]', '12345'])('tolerates %s as a stored value', (garbage) => {
   const keys = ['shareTag', 'receiveLevel', 'lumo_search_record', 'lumo_orvell_userInfo', 'lumo_accessToken_info']
   for (const key of keys) localStorage.setItem(key, garbage)
 

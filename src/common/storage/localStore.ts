@@ -16,9 +16,9 @@ export interface TokenRecord {
   accessToken: string
   authorizationCode: string
   refreshToken: string
-  /** Seconds at which it was stored. */
+  /** When it was stored, in seconds. */
   accessToken_time: number | ''
-  /** Made at a login and kept by renewals, so that every window of the browser can tell the two apart. */
+  /** Created at login and kept by renewals, so that any window can distinguish a new login from a renewal. */
   loginId?: string
 }
 
@@ -44,11 +44,11 @@ export interface MemberRecord {
   memberLevelObject: { levelId: string; totalScore: number } | null
   memberDataObject: Record<string, string> | null
   pushCirUrl: string
-  /** Seconds of the last refresh. */
+  /** Time of the last refresh, in seconds. */
   add_time: number
 }
 
-/** What is known of the member apart from the server's record; part of it outlives a session. */
+/** Member data besides the server's record; part of it outlives a session. */
 export interface OtherInfo {
   orderCount: number
   payMoney: string
@@ -58,7 +58,7 @@ export interface OtherInfo {
   mobileNumber: string
   createdAt: string
   unionId: string
-  /** Kept for one quiet login after a session that ended without the member's doing. */
+  /** Kept for one silent login after a session ended without a logout. */
   reloginToken: string
   developmentMode: unknown
 }
@@ -85,7 +85,7 @@ function setOther(fields: Partial<OtherInfo>) {
   return 'ok'
 }
 
-/** A getter and a setter of one key. A stored value of another kind than the key's reads as missing. */
+/** A getter and a setter for one key. A stored value of the wrong type reads as missing. */
 const value = <T>(key: string, understand: (stored: unknown) => T) => ({
   get: () => understand(read(key)),
   set: (next: T) => {
@@ -255,5 +255,5 @@ export const localStore = {
   lumo_log: (...texts: unknown[]) => console.log(...texts),
 }
 
-/** Server time as the phone knows it. */
+/** The current server time, estimated from the known clock offset. */
 export const serverNow = () => Date.now() - 1000 * (Number(getGlobalAPP().globalData.ServerTimestamp) || 0)

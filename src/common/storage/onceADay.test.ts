@@ -8,7 +8,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-it('keeps each gate in its own form', () => {
+it('stores each key in its own format', () => {
   markToday('showOrder')
   markToday('orvell_member_oneDay')
   expect(read('showOrder')).toEqual({ year: 2025, month: 1, date: 9 })
@@ -28,7 +28,7 @@ it.each([
   expect(passedToday('gate')).toBe(isClosed)
 })
 
-it('tells the first day ever from a later one', async () => {
+it('distinguishes the first day ever from a later one', async () => {
   expect(await whetherOnceDaily('gate')).toBe('gate_not')
   updateWhetherOnceDaily('gate')
   await expect(whetherOnceDaily('gate')).rejects.toBe('gate')

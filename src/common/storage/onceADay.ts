@@ -7,7 +7,7 @@ interface DayRecord {
   date: number
 }
 
-/** These gates keep their day as a text, all others as a record: phones hold both forms. */
+/** These keys store their day as a text, all others as a record. Existing installations have both formats. */
 const TEXT_KEYS = [
   'orvell_member_oneDay',
   'orvell_member_pushCir',
@@ -24,10 +24,10 @@ function today(): DayRecord {
 const todayText = () => Object.values(today()).join(':')
 const order = ({ year = 0, month = 0, date = 0 }: Partial<DayRecord>) => year * 10_000 + month * 100 + date
 
-/** Whether what happens once a day under this key has happened today. */
+/** Whether this key is marked for today. */
 export function passedToday(key: string) {
   const record = readRecord<DayRecord>(key)
-  // A record from tomorrow holds too: somebody set the clock back.
+  // A mark in the future counts too: the clock was set back.
   return record ? order(record) >= order(today()) : read(key) === todayText()
 }
 

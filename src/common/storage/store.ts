@@ -1,4 +1,4 @@
-/** What a full or blocked store did not take. It lasts for this visit. */
+/** In-memory fallback for values that a full or blocked store rejected. */
 const unstored = new Map<string, string>()
 
 /** A browser that blocks site data throws at any use of the store, and a full store throws at writing. */

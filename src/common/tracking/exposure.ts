@@ -6,7 +6,7 @@ interface FoundEvents {
   hits: { hits: { _source: EventFields }[] }
 }
 
-/** Events of the log by their fields, newest first, for example what a member looked at. */
+/** Finds logged events by their fields, newest first, for example the products that a member viewed. */
 async function esSearch(search: EventFields): Promise<EventFields[]> {
   const fields = { searchStr: JSON.stringify(search), pageStart: 0, pageSize: 20 }
   const { object } = await request.LumoRequest('ES/userinfo/search', fields, { login: hasTokens() })

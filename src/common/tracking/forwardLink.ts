@@ -4,8 +4,8 @@ import { writeQuery } from '@/host'
 import { updateTag } from './updateTag'
 
 /**
- * For pages that are only the address of another one in links from outside: credits the sharer and opens the other
- * page in their place, with the link's own values.
+ * For pages that only redirect external links: credits the sharer and replaces the page with the target, passing on
+ * the link's query.
  */
 export function forwardLink(target: string, query: Query) {
   updateTag.keepTag(query.tag)

@@ -34,7 +34,7 @@ afterEach(host.stop)
 
 const events = () => shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))
 
-it('tells the way to the top page, one entry for each page', async () => {
+it('builds the trail to the top page, one entry for each page', async () => {
   await host.push('/' + GOODS)
   Object.assign(host.pages[1]!.context, { pageDataType: '商品详情', pageDataValue: 'a,b', pageDataUUID: 'u2' })
 
@@ -45,7 +45,7 @@ it('tells the way to the top page, one entry for each page', async () => {
   )
 })
 
-it('names the phone as what lies below the first page', () => {
+it('uses the terminal type as the referrer of the first page', () => {
   expect(systemInfo.getBFPageInfo()).toEqual({ pid: 'ANDROID_Android', ptype: 'ANDROID_Android', puuid: '', ploc: '' })
 })
 
@@ -66,7 +66,7 @@ it('reports the page and the one before it, also one without a name', async () =
   ])
 })
 
-it('finds the events of a member again, the newest first', async () => {
+it('finds the logged events of a member, newest first', async () => {
   const look = (code: string, actionName = 'goodsDetailPageView') =>
     systemInfo.esInsert({ singleCode_var: code }, actionName)
   await look('S1')

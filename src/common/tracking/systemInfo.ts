@@ -7,7 +7,7 @@ import { host } from '@/host'
 
 const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
 
-/** The top page and the one below it, with the way that led there. */
+/** The top page and the one below it, with the page trail. */
 async function trailRecord(): Promise<EventFields> {
   const [current, former] = [getCurPageInfo(), getBFPageInfo()]
   const [route, formerRoute] = [getCurrentPagePath(), host.pages.at(-2)?.route ?? '']
@@ -23,7 +23,7 @@ async function trailRecord(): Promise<EventFields> {
     SupPageLoc: former.ploc,
     paths: getCurPageS(),
   }
-  // The names come later than the first page, when the shopper may be on another one. No event fails without them.
+  // Loaded lazily, so the shopper may be on another page by then. Events are still sent if loading fails.
   const names = await import('@/common/links/pagesPath').catch(() => undefined)
   const [row, formerRow] = [names?.rowOf(route), names?.rowOf(formerRoute)]
   return {
@@ -53,7 +53,7 @@ const change_actionName = (actionName: string, singleCode = '') =>
 const rechargeSuccessLog = (label: string, amount: string | number = '') =>
   report('orvCZSuccess', amount === '' ? { attr1_var: label } : { attr1_var: label, unit_price: amount })
 
-/** What is told about a goods that was seen; texts by the names of the event log. */
+/** The fields reported for a viewed product, named as in the event log. */
 export interface SeenGoods {
   singleCode_var?: string
   singleTitle_var?: string
@@ -82,12 +82,12 @@ const SEEN_FIELDS: (keyof SeenGoods)[] = [
 
 const commonKey = (pageName: string) => `lumo_Storage_common_${pageName}_data`
 
-/** Keeps where the shopper is now, for the goods that this page will report as seen. */
+/** Saves the current page context for this page's product view reports. */
 async function save_common_recommend_data(pageName: string) {
   localStore.setStorageSync(commonKey(pageName), await trailRecord())
 }
 
-/** Tells the recommendation service that a goods was seen. */
+/** Reports a product view to the recommendation service. */
 async function uploading_single_data(pageName: string, goods: SeenGoods & EventFields) {
   const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
   const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
@@ -96,8 +96,8 @@ async function uploading_single_data(pageName: string, goods: SeenGoods & EventF
 }
 
 /**
- * Where the shopper is and came from. Dates, labels and prices are modules of their own (`dates`, `goodsLabels`,
- * `prices`, `priceCard`): the first page does without most of them.
+ * Page tracking. Dates, labels and prices are separate modules (`dates`, `goodsLabels`, `prices`, `priceCard`), so that
+ * most of them stay out of the first bundle.
  */
 export const systemInfo = {
   RandomPageString: randomText,
@@ -108,7 +108,7 @@ export const systemInfo = {
   getRouting,
   change_actionName,
   rechargeSuccessLog,
-  /** Nobody waits for an event: it never fails towards its caller. */
+  /** Never rejects, so callers need not wait for it. */
   esInsert: (record: EventFields, actionName: string) => logEvent(actionName, record),
   save_common_recommend_data,
   uploading_single_data,

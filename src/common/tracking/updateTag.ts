@@ -4,7 +4,7 @@ import { hasTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-/** Binds the waiting tag of a shared link to the member. Resolves to whether the server took it. */
+/** Binds the pending tag of a shared link to the member. Resolves to whether the server accepted it. */
 async function updateLoginGuide() {
   const utag = localStore.getShareTag()
   if (utag.length < 5 || utag.length > 33 || !hasTokens()) return false
@@ -17,7 +17,7 @@ async function updateLoginGuide() {
     localStore.setShareTag('')
     return true
   } catch (result) {
-    // The tag waits for the next page.
+    // The tag is kept, and the next page tries again.
     void logEvent('updateLoginGuidefail', { utag, result: String(result) })
     return false
   }

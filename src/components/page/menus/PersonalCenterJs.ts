@@ -23,7 +23,7 @@ import { settings } from '@settings'
 
 const category = (name: string) => `${settings.imageRoot}category/${name}.webp`
 
-/** Services that everybody finds on the my tab. */
+/** Services shown to everybody on the my tab. */
 const threeGroupdelete = [
   { id: '1', name: '收货人认证', icon: identificationCardDuotone },
   { id: '2', name: '我的地址', icon: mapPinDuotone },
@@ -54,9 +54,9 @@ export const PersonalCenterJs = {
   threeGroupdelete,
   /** The same for distributors. */
   threeGroup: [...threeGroupdelete, { id: '7', name: '私域素材', icon: storefrontDuotone }],
-  /** Tabs of the order list; their places are the server's order states. */
+  /** Tabs of the order list; their indexes are the server's order states. */
   MyOrderList: [{ name: '全部' }, { name: '待付款' }, { name: '待发货' }, { name: '待收货' }, { name: '待评价' }],
-  /** Themes of the goods that a shopping card pays. */
+  /** Product themes that a shopping card can pay for. */
   LUMOshoppingCard: [
     { id: '1', name: '大牌美妆', imageUrl: category('makeup') },
     { id: '2', name: '母婴奶粉', imageUrl: category('baby') },
