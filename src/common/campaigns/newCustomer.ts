@@ -28,3 +28,5 @@ export function useNewCustomer() {
 
   return { isNewCustomer, isPromptShown, showPrompt, closePrompt, followPrompt, openZone }
 }
+
+export type NewCustomer = ReturnType<typeof useNewCustomer>

@@ -62,8 +62,14 @@ export interface SingleDetail {
   relProducts?: string | null
   /** So much of an order must come from the balance. */
   miniMumBalance?: number | null
-  /** What the shop promises for this goods. */
-  list?: { name: string; description: string; iconImage: string }[] | null
+  list?: ServicePromise[] | null
+}
+
+/** One of the shop's "安心购" guarantees for a product. */
+export interface ServicePromise {
+  name: string
+  description: string
+  iconImage: string
 }
 
 export type ActivityType = 'FLASH' | 'LABEL' | 'PRODUCT' | 'DISCOUNT'
@@ -129,7 +135,7 @@ export interface PosterGoods {
   commodity_quantity: string
   commodity_price: string
   commodity_old_price: string
-  commodity_tpye: 'LABEL' | 'ordinary'
+  commodity_tpye: 'LABEL' | 'ordinary' | 'Group' | 'seckill'
   commodity_address: string
   warehouse_name: string
   commodity_is_JD: 'Y' | 'N'

@@ -9,8 +9,14 @@ interface Poster {
   name: string
 }
 
+const withShortPrices = (goods: PosterGoods): PosterGoods => ({
+  ...goods,
+  commodity_price: goods.commodity_price.replace(/\.00$/, ''),
+  commodity_old_price: goods.commodity_old_price.replace(/\.00$/, ''),
+})
+
 /**
- * Distributors put a goods into one of their posters by its title: two taps fetch the posters, the third one opens
+ * Distributors put a product into one of their posters by its title: two taps fetch the posters, the third one opens
  * them. Nobody else notices anything.
  */
 export function usePosterPicker(describeGoods: () => PosterGoods) {
@@ -41,7 +47,7 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
   async function choose(id: string) {
     isOpen.value = false
     const mobile = localStore.getorvell_userInfo_mobileNumber()
-    const fields = { mobile, gather: JSON.stringify(describeGoods()), id }
+    const fields = { mobile, gather: JSON.stringify(withShortPrices(describeGoods())), id }
     try {
       await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
       showPrompt.LUMOshowToast('采集成功')

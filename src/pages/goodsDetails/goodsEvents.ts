@@ -1,3 +1,4 @@
+import { goodsEventFields } from '@/common/goods/goodsEvent'
 import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import type { GoodsReplies } from './goodsReplies'
@@ -7,22 +8,14 @@ import type { Offer } from './useOffer'
 function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: GoodsOrigin) {
   const { portionDic, dateDict } = price.value!
   const promotion = dateDict.LABEL ? 'LABEL' : Object.keys(dateDict)[0]
-  const [primarySort, secondSort, thirdSort] = detail.categoriesObj?.categoryPathText?.split(':') ?? []
-  const attributes = Object.entries(detail.fattrs ?? {}).map(([name, value], index) => [
-    `attr${index + 1}_var`,
-    `${name}:${value}`,
-  ])
   return {
-    singleCode_var: detail.singleCode,
-    singleTitle_var: portionDic.title,
-    wareName_var: detail.storehouseName,
-    brandName_var: detail.brandName,
-    supplierName_var: detail.supplierName ?? '',
-    sourceName_var: detail.sourceAreaName ?? '',
-    primarySort_var: primarySort,
-    secondSort_var: secondSort,
-    thirdSort_var: thirdSort,
-    ...Object.fromEntries(attributes),
+    ...goodsEventFields({
+      ...detail,
+      title: portionDic.title,
+      warehouseName: detail.storehouseName,
+      categoryPath: detail.categoriesObj?.categoryPathText,
+      options: Object.entries(detail.fattrs ?? {}).map(([name, value]) => `${name}:${value}`),
+    }),
     promoType_var: promotion,
     promoName_var: promotion,
     activityType_var: origin.thirdPartyFlow,

@@ -1,5 +1,6 @@
 import { listOf } from '@/common/base/listOf'
 import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons/coupons'
+import { findFullReduction, findMemberCoupons } from '@/common/coupons/goodsCoupons'
 import type {
   ActivitySingleItem,
   FlashSku,
@@ -28,7 +29,6 @@ export interface GoodsReplies {
   groups?: GroupConfig[]
   flashItems?: FlashSku[]
   points?: IntegralItem[]
-  isCollected?: boolean
   /** "1" sent from abroad, "2" from a bonded warehouse. */
   serviceType?: string | null
   /** Yuan that a distributor earns. */
@@ -97,16 +97,8 @@ export const questions: Questions = {
     const fields = { singleCode, memberId: memberId() }
     return listOf((await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', fields)).object)
   },
-  async memberCoupons({ detail: { singleCode } }) {
-    const member = memberId()
-    if (!member) return []
-    const fields = { singleCode, marketingType: 'NONE', memberId: member } as const
-    return listOf((await request.LumoRequest('MARKNEW/mark/coupons/getSingleMemberCoupons', fields)).object)
-  },
-  async reduction() {
-    const channel = localStore.getTerminalType()
-    return (await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })).object
-  },
+  memberCoupons: ({ detail }) => findMemberCoupons(detail.singleCode, 'NONE'),
+  reduction: findFullReduction,
   async tag({ detail: { singleCode } }) {
     const fields = { channel: 'Mobile', singleCode } as const
     return (await request.LumoRequest('MARKETINGTK/marketing/v1/findSingleTagImg', fields)).object
@@ -121,10 +113,6 @@ export const questions: Questions = {
   },
   async points({ detail: { singleCode } }) {
     return listOf((await request.LumoRequest('MS/flash/integral/get', { singleCode })).object)
-  },
-  async isCollected({ detail: { singleCode } }) {
-    if (!isLogin()) return false
-    return (await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })).object
   },
   serviceType: async ({ detail }) => detail.serviceType,
   rebate: rebateOf,

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { cashBackOf } from '@/common/goods/cashBack'
 import type { ActivitySingleItem, SingleDetail } from '@/common/goods/detailRecords'
 import { lastOfEach } from './olderPage'
-import { cashBackOf, estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
+import { estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
 
 const now = new Date('2026/05/01 10:00:00').getTime()
 const goods = {
@@ -95,8 +96,8 @@ it('labels the title, sorts the rules, and on the older page knows only the last
 it('tells of list prices, 福豆 and cheaper ways only where they are true', () => {
   expect(struckPriceOf({ ...goods, salesPrice: 90, originPrice: 100 })).toBe(100)
   expect(struckPriceOf({ ...goods, salesPrice: 91, originPrice: 100 })).toBeUndefined()
-  expect(cashBackOf('100.00', goods, 0.06)).toBe('1.20')
-  expect(cashBackOf('79.90', goods, 0.06)).toBe('0.00')
+  expect(cashBackOf('100.00', 80, 0.06)).toBe('1.20')
+  expect(cashBackOf('79.90', 80, 0.06)).toBe('0.00')
 
   const item = {
     skuId: '1',

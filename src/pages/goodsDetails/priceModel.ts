@@ -91,12 +91,6 @@ export function estimatesOf<Offer extends PricedCoupon, Held extends PricedCoupo
   }
 }
 
-/** 福豆 that an order of one piece earns at most. */
-export function cashBackOf(price: Decimal.Value, { adjustCost, originalCost }: SingleDetail, rate: Decimal.Value) {
-  const profit = new Decimal(price).minus(adjustCost || originalCost || 0)
-  return Decimal.max(profit.times(rate), 0).toFixed(2)
-}
-
 /** The list price, where it is more than a tenth above the price. */
 export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
   originPrice && new Decimal(salesPrice).times('1.1').lt(originPrice) ? originPrice : undefined

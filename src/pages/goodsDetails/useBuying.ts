@@ -28,7 +28,7 @@ interface Sources {
   isOpenToGuests: boolean
 }
 
-/** Quantity, cart, purchase, arrival notice and favourite of the goods shown. */
+/** Quantity, cart, purchase and arrival notice of the product shown. */
 export function useBuying({ replies, offer, origin, report, isOpenToGuests }: Sources) {
   const sheet = ref<SheetSource>()
   const qty = ref(1)
@@ -113,25 +113,6 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     }
   })
 
-  const onClickCollect = oneAttempt(async () => {
-    const target = replies.value
-    if (!target) return
-    if (!requireLogin()) return
-    const { singleCode, productCode } = target.detail
-    const options = { login: true, loading: true }
-    try {
-      await (target.isCollected
-        ? request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
-        : request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options))
-    } catch (error) {
-      ignoreFailure(error)
-      return showPrompt.LUMOshowToast('操作失败')
-    }
-    target.isCollected = !target.isCollected
-    if (target.isCollected) report('likeSuccess')
-    showPrompt.LUMOshowToast(target.isCollected ? '收藏成功!' : '已取消收藏！')
-  })
-
   return {
     sheet,
     dataSource,
@@ -142,6 +123,5 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     onClickAddCart,
     onClickPay,
     onClickRemind,
-    onClickCollect,
   }
 }

@@ -1,5 +1,6 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import type { SingleDetail } from '@/common/goods/detailRecords'
 import { describeFailure, NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -66,7 +67,6 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
   }
 
   async function fillBelow(target: GoodsReplies) {
-    void fill(target, 'isCollected')
     void fill(target, 'questions')
     if (!target.reviews) void fill(target, 'reviews')
     if (target.ofBrand) return
@@ -112,7 +112,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     current = next
     const promotions = fill(next, 'activities')
     const firstScreen = Promise.all([promotions, fillFirstScreen(next)])
-    await Promise.race([firstScreen, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+    await waitAtMost(PATIENCE, firstScreen)
     if (!isCurrent()) return false
     failure.value = undefined
     replies.value = next

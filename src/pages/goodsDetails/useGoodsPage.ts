@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { useFavourite } from '@/common/goods/favourite'
 import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
@@ -48,6 +49,10 @@ export function useGoodsPage(isOlder: boolean) {
   const offer = useOffer(goods)
   const report = (actionName: string) => replies.value && reportGoods(actionName, replies.value, offer, origin)
   const buying = useBuying({ replies, offer, origin: () => origin, report, isOpenToGuests: isOlder })
+  const favourite = useFavourite(
+    () => detail.value,
+    () => report('likeSuccess'),
+  )
   const sharing = useGoodsShare(replies, offer)
   const guides = useGuides(replies, { isOlder })
   const posters = usePosterPicker(() => {
@@ -57,7 +62,7 @@ export function useGoodsPage(isOlder: boolean) {
       commodity_iamge: settings.imageRoot + (picList?.[0] ?? ''),
       commodity_name: portionDic.title,
       commodity_quantity: `${specification.value}${buying.dataSource.value!.qty}个`,
-      commodity_price: portionDic.newPriceFloat.replace(/\.00$/, ''),
+      commodity_price: portionDic.newPriceFloat,
       commodity_old_price: String(mobilePrice ?? ''),
       commodity_tpye: dateDict.LABEL ? 'LABEL' : 'ordinary',
       commodity_address: `/pages/goodsDetails/goodsDetailsPages?code=${singleCode}`,
@@ -65,7 +70,7 @@ export function useGoodsPage(isOlder: boolean) {
       commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
-  /** Whose coupons and favourites are shown. */
+  /** Whose coupons are shown. */
   let memberId = localStore.getMemberID()
 
   function onLoaded({ detail }: GoodsReplies) {
@@ -97,7 +102,7 @@ export function useGoodsPage(isOlder: boolean) {
   onShow(() => {
     markWarehouse()
     if (memberId === localStore.getMemberID()) return goods.refreshCoupons()
-    // The record itself, coupons and favourites depend on the member.
+    // The record itself and the coupons depend on the member.
     memberId = localStore.getMemberID()
     void guides.checkMaterials()
     void goods.reload()
@@ -119,6 +124,7 @@ export function useGoodsPage(isOlder: boolean) {
     isFromJd,
     offer,
     buying,
+    favourite,
     sharing,
     guides,
     posters,

@@ -11,8 +11,8 @@ import { localStore } from '@/common/storage/localStore'
 import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 
-/** Pop-ups that explain something: what the shop promises, 福豆, customer service, licences, the guide to follow. */
-export type GoodsPopup = 'promises' | 'beans' | 'service' | 'licence' | 'follow'
+/** The 福豆 rules, the customer service code, and the slider before the supplier's licences. */
+export type GoodsPopup = 'beans' | 'service' | 'licence'
 
 /** The shop ranks the goods of some categories. */
 export const rankingOf = (category: string) =>

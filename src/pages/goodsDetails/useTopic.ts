@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import type { GroupGoods } from '@/common/campaigns/calls'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { NamedEntry } from '@/common/goods/listRecords'
@@ -111,7 +112,4 @@ export function useTopic(query: Query) {
 }
 
 const soon = (loads: Promise<unknown>[]) =>
-  Promise.race([
-    Promise.all(loads.map((load) => load.catch(ignoreFailure))),
-    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
-  ])
+  waitAtMost(PATIENCE, Promise.all(loads.map((load) => load.catch(ignoreFailure))))

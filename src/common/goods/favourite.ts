@@ -1,0 +1,67 @@
+import { ref, watch } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { requireLogin } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
+import { onShow } from '@/host'
+
+interface Product {
+  singleCode: string
+  productCode: string
+}
+
+function save({ singleCode, productCode }: Product, isCollected: boolean) {
+  const options = { login: true, loading: true }
+  return isCollected
+    ? request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options)
+    : request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
+}
+
+/** The heart of a product page. It follows the variant shown, and is checked again at each show (after a login, say). */
+export function useFavourite(shown: () => Product | undefined, onAdded?: () => void) {
+  const isCollected = ref(false)
+  const startCheck = newestOnly()
+
+  async function check() {
+    const isCurrent = startCheck()
+    const singleCode = shown()?.singleCode
+    if (!singleCode || !isLogin()) return void (isCollected.value = false)
+    try {
+      const { object } = await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })
+      if (isCurrent()) isCollected.value = !!object
+    } catch (error) {
+      ignoreFailure(error)
+    }
+  }
+
+  watch(
+    () => shown()?.singleCode,
+    () => {
+      isCollected.value = false
+      void check()
+    },
+  )
+  onShow(() => void check())
+
+  const toggle = oneAttempt(async () => {
+    const product = shown()
+    if (!product || !requireLogin()) return
+    const wanted = !isCollected.value
+    try {
+      await save(product, wanted)
+    } catch (error) {
+      ignoreFailure(error)
+      return showPrompt.LUMOshowToast('操作失败')
+    }
+    showPrompt.LUMOshowToast(wanted ? '收藏成功!' : '已取消收藏！')
+    if (shown()?.singleCode !== product.singleCode) return
+    // A check that is still on its way would bring back the old state.
+    startCheck()
+    isCollected.value = wanted
+    if (wanted) onAdded?.()
+  })
+
+  return { isCollected, toggle }
+}
