@@ -4,7 +4,6 @@ import { openSections, type ClassEntry } from './useClassZone'
 import { useContentPage } from './useContentPage'
 
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
-const settled = () => new Promise((resolve) => setTimeout(resolve, 50))
 
 it('fills each class from its own source', async () => {
   openShop({ guest: true })
@@ -20,19 +19,22 @@ it('fills each class from its own source', async () => {
     [0, 2],
     [5, 0],
   ])
+  // Only searches can have another page.
+  expect(sections.map(({ hasFooter }) => hasFooter)).toEqual([true, true, false, true, false, false])
 })
 
-it('goes on in the order of its first page, each goods once, and asks again for a page that failed', async () => {
+it('loads later pages in the first page’s order, without duplicates, and retries a failed page', async () => {
   const shop = openShop({ guest: true })
   const entry = { subtitle: '', data_layout: 'two_column', data_type: 'goods', interface_url: '食品酒水' } as ClassEntry
   const [section] = openSections([entry], 8)
-  await settled()
+  await expect.poll(() => section!.status).toBe('more')
   shop.reply(SEARCH, noNetwork)
   await section!.load()
   expect([section!.status, section!.goods.length]).toEqual(['failed', 8])
   shop.reply(SEARCH)
   while (section!.status !== 'end') await section!.load()
 
+  expect(section!.hasFooter).toBe(true)
   const calls = shop.calls(SEARCH)
   expect(calls.slice(0, 3).map(({ currentPage }) => currentPage)).toEqual(['1', '2', '2'])
   expect(new Set(calls.map(({ sortType }) => sortType)).size).toBe(1)

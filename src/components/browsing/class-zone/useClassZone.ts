@@ -1,9 +1,12 @@
 import { shallowReactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
+import { addToCart } from '@/common/goods/addToCart'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { failureText, request } from '@/common/server/request'
+import { requireLogin } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request } from '@/common/server/request'
 import type { CmsFloor, FloorData } from '@/components/browsing/content-floors/cmsFloor'
 import { settings } from '@settings'
 
@@ -16,14 +19,15 @@ interface LinkedPicture {
   title?: string
 }
 
-/** One class of the zone with its goods, or with pictures that lead on. */
+/** One class of the zone: its goods, or linked pictures. */
 export interface ClassSection {
   name: string
   isGrid: boolean
   goods: ShownGoods[]
   pictures: { picture: string; link: string; title: string }[]
   status: 'loading' | 'more' | 'end' | 'failed'
-  problem: string
+  /** The load-more bar; left out when the first response was already complete. */
+  hasFooter: boolean
   load: () => Promise<void>
 }
 
@@ -34,7 +38,7 @@ const floorsOf = async (id: string): Promise<CmsFloor[]> =>
 
 const itemsOf = <Item>(floor: CmsFloor | undefined) => (floor?.data ?? []) as unknown as Item[]
 
-/** A narrow section shows the first floor of its content page as soon as that has a floor of two pictures. */
+/** Two columns show the last two-picture floor with items; one column shows the page's first floor, of any kind. */
 async function findPictures({ special_id, data_layout }: ClassEntry) {
   const floors = await floorsOf(special_id)
   const pairs = floors.filter(({ template_id }) => template_id === 'new_banner_2image')
@@ -51,16 +55,17 @@ const searchOf = (source: string): GoodsSearchFields =>
 
 function openSection(entry: ClassEntry, pageSize: number): ClassSection {
   const { subtitle, data_layout, data_type, interface_url, special_id } = entry
-  // One character is what is left of an emptied field.
+  // Editors leave a single character in a field that they mean to be empty.
   const isSearched = (interface_url ?? '').length > 1
   let page = 0
 
+  /** Resolves to whether there may be another page. */
   async function loadMore(section: ClassSection) {
     if (data_type === 'image') section.pictures = await findPictures(entry)
     else if (!isSearched) {
       section.goods = itemsOf<GoodsSource>((await floorsOf(special_id)).at(-1)).map(prepareGoods)
     } else {
-      const { goods, totalsNum } = await searchGoods({
+      const { goods } = await searchGoods({
         currentPage: page + 1,
         pageSize,
         isHaveGoods: true,
@@ -70,7 +75,7 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
       })
       page += 1
       section.goods = [...section.goods, ...goods]
-      return page * pageSize < totalsNum
+      return goods.length >= pageSize
     }
     return false
   }
@@ -81,14 +86,15 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
     goods: [],
     pictures: [],
     status: 'more',
-    problem: '',
+    hasFooter: true,
     async load() {
       if (section.status === 'loading' || section.status === 'end') return
       section.status = 'loading'
       try {
         section.status = (await loadMore(section)) ? 'more' : 'end'
+        section.hasFooter = section.status === 'more' || page > 1
       } catch (error) {
-        section.problem = failureText(error)
+        ignoreFailure(error)
         section.status = 'failed'
       }
     },
@@ -96,9 +102,19 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
   return section
 }
 
-/** The classes of a content page; each fills itself, in any order. */
+/** Creates the sections of a zone and starts loading all of them at once. */
 export function openSections(entries: ClassEntry[], pageSize: number) {
   const sections = entries.map((entry) => openSection(entry, pageSize))
   for (const section of sections) void section.load()
   return sections
+}
+
+export function clickLocation({ isGrid, pictures }: ClassSection, index: number) {
+  const oneColumn = pictures.length ? '05' : '03'
+  return `${isGrid ? '04' : oneColumn}-${index},京东专区`
+}
+
+export function addFromZone(code: string) {
+  if (requireLogin()) void addToCart(code)
+  else showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
 }

@@ -5,7 +5,7 @@ import { useContentPage } from './useContentPage'
 const CONTENT = 'DEDEDI/api/cms/index'
 const picture = { img_url: 'https://shop.test/1.webp', app_url: '/pages/my/setPage' }
 
-it('goes on with the pages that its goods tabs name, each of them once', async () => {
+it('appends the pages that its goods tabs name, each once', async () => {
   const shop = openShop({ guest: true })
   const next: Record<string, string> = { 1: '2', 2: '3', 3: '1' }
   shop.reply(CONTENT, ({ fields }) => ({

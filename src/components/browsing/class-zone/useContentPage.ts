@@ -28,13 +28,13 @@ const kinds: Prepare = {
   new_iconbar({ data, class_icon }) {
     const dataList = some(withPictures(data))
     const classIcon = class_icon?.img_url ? { ...class_icon, img_url: changeUrl(class_icon.img_url) } : undefined
-    // Few icons fill the width.
+    // Fewer than six icons are spread over the whole width.
     const gap = data.length < 6 ? (616 - 60 * data.length) / data.length : 44
     return dataList && drawnBy(IconBar, { dataList, gap, classIcon })
   },
 }
 
-/** A zone of classes, where the content page has one. */
+/** The class zone of a content page, if it has one. */
 function readZone(floors: CmsFloor[]) {
   const list = floorOf(floors, 'new_goodstab_left')
   if (!list?.data?.length) return
@@ -47,7 +47,7 @@ function readZone(floors: CmsFloor[]) {
   }
 }
 
-/** A page that the shop's editors put together: its floors and, where it has one, its zone of classes. */
+/** Loads a content page configured by the shop's editors: its floors and its optional class zone. */
 export function useContentPage(id: string, { showIntegral = false } = {}) {
   const title = ref('')
   const floors = shallowRef<PreparedFloor[]>([])
@@ -62,7 +62,7 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
       : prepared
   }
 
-  /** The page of the first goods tab follows below the own floors, then the one that it names in turn. */
+  /** Appends the floors of the page that the first goods tab names, and so on for that page, each page once. */
   async function loadTabs(all: CmsFloor[], part = all, shown = [id]) {
     const next = floorOf(part, 'new_goodstab')?.data?.[0]?.special_id
     if (!next || shown.includes(next)) return
@@ -73,7 +73,7 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
       draw(whole)
       await loadTabs(whole, data ?? [], [...shown, next])
     } catch (error) {
-      // The page is whole without them.
+      // The page's own floors are usable without them.
       ignoreFailure(error)
     }
   }

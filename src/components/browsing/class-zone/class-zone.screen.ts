@@ -1,0 +1,69 @@
+import { afterEach, expect, it } from 'vitest'
+import { page } from 'vitest/browser'
+import { host } from '@/host'
+import { contentPages } from '@gateway/model/content'
+import { openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient } from '@tests/client'
+
+const ZONE = 'pages/leftSideClassification/leftSideClassification_two'
+
+const WITH_COLUMN = '/pages/cms/cms?type=1024'
+
+afterEach(closeClient)
+
+it('sends a guest who taps a cart button to the login page at once', async () => {
+  const shop = await openClient(WITH_COLUMN, { guest: true })
+  await page.getByRole('button', { name: '加入购物车' }).first().click()
+  await expect.element(page.getByText('您还未登录请登录，请先登录')).toBeVisible()
+  await expect.poll(() => host.pages.at(-1)!.route).toContain('pages/login/')
+  expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toEqual([])
+})
+
+it('gives each layout its own click location', async () => {
+  await openClient(WITH_COLUMN, { guest: true })
+  const firstLocations = () =>
+    [...document.querySelectorAll('.class-zone section')].map(
+      (section) => section.querySelector<HTMLElement>('[data-lumo-click-loc]')?.dataset.lumoClickLoc,
+    )
+  await expect.poll(firstLocations).toEqual(['04', '03', '04', '04', '05', '03'].map((code) => `${code}-0,京东专区`))
+})
+
+it('scrolls a long class column along with the current class', async () => {
+  const shop = openShop({ guest: true })
+  const classes = Array.from({ length: 30 }, (_, index) => ({
+    title: `分类${index}`,
+    subtitle: `专区${index}`,
+    data_layout: 'two_column',
+    data_type: 'image',
+    special_id: '1025',
+  }))
+  const pictures = contentPages[1025]!.floors({ shop: shop.shop, origin: location.origin })
+  shop.reply('DEDEDI/api/cms/index', ({ fields }) => ({
+    returnCode: '0',
+    page_title: '',
+    data: fields.id === '1024' ? [{ template_id: 'new_goodstab_left', data: classes }] : pictures,
+  }))
+  await showClient(WITH_COLUMN)
+  await expect.poll(() => page.getByText('进入专区').elements().length).toBe(60)
+
+  page.getByRole('heading', { name: '专区24' }).element().parentElement!.scrollIntoView()
+  await expect.element(page.getByRole('tab', { name: '分类24', selected: true })).toBeInViewport()
+})
+
+it('stops the moving strip at the first tap and opens the product at the second', async () => {
+  await openClient('/' + ZONE, { guest: true })
+  await expect.element(page.getByRole('heading', { name: '火爆热销中' })).toBeVisible()
+  const strip = document.querySelector('.on-offer ul')!
+  await expect.poll(() => strip.scrollLeft, { timeout: 5000 }).toBeGreaterThan(5)
+  const goods = strip.querySelectorAll<HTMLElement>('button')[1]!
+  const tap = () => {
+    for (const type of ['pointerdown', 'pointerup']) goods.dispatchEvent(new PointerEvent(type, { bubbles: true }))
+    goods.click()
+  }
+  tap()
+  const position = strip.scrollLeft
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect([host.pages.at(-1)!.route, strip.scrollLeft]).toEqual([ZONE, position])
+  tap()
+  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/goodsDetails/goodsDetailsPages')
+})
