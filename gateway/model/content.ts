@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { GoodsSource } from '../../src/common/goods/goods'
 import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
 import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
+import { makers } from '../data/makers'
 import type { Shop } from '../kit'
 import { bargains } from './bargains'
 import { flashSessions } from './flash'
@@ -9,21 +10,21 @@ import { allGoods, findGoods, type Goods } from './goods'
 import { groupGoods } from './groups'
 import { listItem } from './listItem'
 
-/** What content is made of: the shop, and the address under which the client reaches it. */
-interface Place {
+/** What floors are built from: the shop's state, and the origin for picture addresses and links. */
+interface Context {
   shop: Shop
   origin: string
 }
 
 export interface ContentPage {
   title: string
-  floors: (place: Place) => CmsFloor[]
+  floors: (context: Context) => CmsFloor[]
 }
 
 const HOME = '1001'
-/** The goods and pictures that stand among those of the home tab's first goods tab. */
+/** The page whose goods and pictures are mixed into the home tab's first goods tab. */
 const CHOICE = '1002'
-/** A home with every kind of floor; `titleMenu` of the content service takes it as its first entry. */
+/** A home page with every kind of floor. To see it, make it the first entry of the content service's `titleMenu`. */
 export const EVERY_FLOOR = '1099'
 
 const departments = { 美妆护肤: '1011', 母婴奶粉: '1012', 营养保健: '1013', 家居个护: '1014', 食品酒水: '1015' }
@@ -43,14 +44,14 @@ const BARGAINS = '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'
 const BESTSELLERS = '/pages/packageBestseller/pages/bestsellerList'
 
 const contentPage = (id: string) => `/pages/cms/cms?type=${id}`
-const picture = ({ origin }: Place, path: string) => `${origin}/pic/${path}`
-const pictureOf = (place: Place, goods: Goods) => picture(place, goods.pictures[0]!)
+const picture = ({ origin }: Context, path: string) => `${origin}/pic/${path}`
+const pictureOf = (context: Context, goods: Goods) => picture(context, goods.pictures[0]!)
 
-const goodsLink = ({ origin }: Place, { code }: Goods) =>
+const goodsLink = ({ origin }: Context, { code }: Goods) =>
   `ruzeruzor://${new URL(origin).host}/native?code=${code}&tag=&name=callNativeGoodsDetails&noshare=1&need_login=0`
 
-/** Goods that can be bought, one of each product, of a category on any level. */
-function goodsIn({ shop }: Place, category: string, count: number) {
+/** Goods in stock from a category of any level, one per product. */
+function goodsIn({ shop }: Context, category: string, count: number) {
   const products = new Set<string>()
   return allGoods(shop)
     .filter(({ state, stock, productCode, category: { path } }) => {
@@ -60,16 +61,16 @@ function goodsIn({ shop }: Place, category: string, count: number) {
     .slice(0, count)
 }
 
-/** A goods as floors hold it: with the fields of a list and with those that only content has. */
-function floorGoods(place: Place, goods: Goods) {
-  const item = listItem(place.shop, goods)
+/** A floor's goods item: the list fields plus the content service's own. */
+function floorGoods(context: Context, goods: Goods) {
+  const item = listItem(context.shop, goods)
   return {
     ...item,
     product_name: item.materTitle,
     price: item.originPrice,
     sale_price: item.salesPrice,
-    img_url: pictureOf(place, goods),
-    app_url: goodsLink(place, goods),
+    img_url: pictureOf(context, goods),
+    app_url: goodsLink(context, goods),
     categoryID: goods.category.id,
     brand_name: goods.maker.name,
     country_name: goods.maker.country,
@@ -77,12 +78,12 @@ function floorGoods(place: Place, goods: Goods) {
   }
 }
 
-const goodsFloor = (place: Place, category: string, count: number) =>
-  goodsIn(place, category, count).map((goods) => floorGoods(place, goods))
+const goodsFloor = (context: Context, category: string, count: number) =>
+  goodsIn(context, category, count).map((goods) => floorGoods(context, goods))
 
-function slides(place: Place): LinkItem[] {
+function slides(context: Context): LinkItem[] {
   const banner = (name: string, title: string, department: keyof typeof departments, bg_color: string) => ({
-    img_url: picture(place, `banner/${name}-text.webp`),
+    img_url: picture(context, `banner/${name}-text.webp`),
     app_url: contentPage(departments[department]),
     title,
     bg_color,
@@ -96,9 +97,9 @@ function slides(place: Place): LinkItem[] {
   ]
 }
 
-function icons(place: Place): LinkItem[] {
+function icons(context: Context): LinkItem[] {
   const icon = (name: string, file: string, app_url: string) => ({
-    img_url: picture(place, `icon/${file}.webp`),
+    img_url: picture(context, `icon/${file}.webp`),
     app_url,
     name,
     title: name,
@@ -114,7 +115,7 @@ function icons(place: Place): LinkItem[] {
 const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 /** The session that runs now and those that follow today. */
-const sessions = ({ shop }: Place): FlashSession[] =>
+const sessions = ({ shop }: Context): FlashSession[] =>
   flashSessions(shop)
     .filter(({ endsAt }) => endsAt > shop.now())
     .slice(0, 6)
@@ -129,24 +130,24 @@ const sessions = ({ shop }: Place): FlashSession[] =>
       })),
     }))
 
-/** One of each category. */
-const groups = (place: Place) =>
-  [...new Map(groupGoods(place.shop).map((goods) => [goods.category.name, goods])).values()]
+/** Group-buying goods, one per category. */
+const groups = (context: Context) =>
+  [...new Map(groupGoods(context.shop).map((goods) => [goods.category.name, goods])).values()]
     .slice(0, 8)
-    .map((goods) => ({ img_url: pictureOf(place, goods) }))
+    .map((goods) => ({ img_url: pictureOf(context, goods) }))
 
-const flashFloor = (place: Place): CmsFloor => ({
+const flashFloor = (context: Context): CmsFloor => ({
   template_id: 'flash',
   app_url: FLASH,
-  data: { flashList: sessions(place) },
+  data: { flashList: sessions(context) },
 })
 
-const groupsAndBargains = (place: Place): CmsFloor => ({
+const groupsAndBargains = (context: Context): CmsFloor => ({
   template_id: 'group_and_kanjia',
   data: {
-    groupList: groups(place),
-    kanjiaList: bargains(place.shop).map(({ goods, lowestPrice }) => ({
-      image: pictureOf(place, goods),
+    groupList: groups(context),
+    kanjiaList: bargains(context.shop).map(({ goods, lowestPrice }) => ({
+      image: pictureOf(context, goods),
       sale_price: Number(lowestPrice),
     })),
     group_app_url: GROUPS,
@@ -160,54 +161,54 @@ const goodsTabs: CmsFloor = {
   data: [{ title: '精选', subtitle: '猜你喜欢', special_id: CHOICE }],
 }
 
-const home = (place: Place): CmsFloor[] => [
-  { template_id: 'bg_carousel', data: slides(place) },
-  { template_id: 'new_hot_class', data: icons(place) },
+const home = (context: Context): CmsFloor[] => [
+  { template_id: 'bg_carousel', data: slides(context) },
+  { template_id: 'new_hot_class', data: icons(context) },
   { template_id: 'welfare', data: null },
-  flashFloor(place),
-  groupsAndBargains(place),
+  flashFloor(context),
+  groupsAndBargains(context),
   goodsTabs,
 ]
 
-const hotGoods = (place: Place, subTitle: string, category: string) => ({
+const hotGoods = (context: Context, subTitle: string, category: string) => ({
   imgUrl: '',
   jumpUrl: BESTSELLERS.slice(1),
   subTitle,
-  products: goodsIn(place, category, 6).map((goods) => ({
-    img_url: pictureOf(place, goods),
+  products: goodsIn(context, category, 6).map((goods) => ({
+    img_url: pictureOf(context, goods),
     androidPrice: Number(goods.price),
   })),
 })
 
-const brands = (place: Place): LinkItem[] =>
-  ['cream', 'perfume', 'milk-powder', 'vitamin', 'coffee', 'bags', 'watch', 'tea'].map((name) => ({
-    img_url: picture(place, `category/${name}.webp`),
-    app_url: '/pages/search/searchListPages',
-    title: '品牌',
+const brands = (context: Context): LinkItem[] =>
+  makers.slice(0, 8).map(({ id, name }) => ({
+    img_url: picture(context, `brand/${id}.png`),
+    app_url: `/pages/search/brandPages?id=${id}`,
+    title: name,
   }))
 
-const everyFloor = (place: Place): CmsFloor[] => {
+const everyFloor = (context: Context): CmsFloor[] => {
   const banner = (name: string, title: string) => ({
-    img_url: picture(place, `banner/${name}-text.webp`),
+    img_url: picture(context, `banner/${name}-text.webp`),
     app_url: contentPage('1011'),
     title,
   })
   const half = (name: string, title: string) => ({
-    img_url: picture(place, `banner/half-${name}.webp`),
+    img_url: picture(context, `banner/half-${name}.webp`),
     app_url: contentPage(departments.食品酒水),
     title,
   })
   return [
-    { template_id: 'bg_carousel', data: slides(place) },
+    { template_id: 'bg_carousel', data: slides(context) },
     { template_id: 'welfare', data: null },
-    { template_id: 'new_hot_class', data: icons(place) },
-    flashFloor(place),
-    groupsAndBargains(place),
+    { template_id: 'new_hot_class', data: icons(context) },
+    flashFloor(context),
+    groupsAndBargains(context),
     {
       template_id: 'flash_and_group',
       data: {
-        flashList: { flashList: sessions(place) },
-        groupList: groups(place),
+        flashList: { flashList: sessions(context) },
+        groupList: groups(context),
         flash_sort: 1,
         group_sort: 2,
         flash_app_url: FLASH,
@@ -216,9 +217,9 @@ const everyFloor = (place: Place): CmsFloor[] => {
     },
     {
       template_id: 'flip_single_group_product_one',
-      data: goodsIn(place, '美妆护肤', 13).map((goods) => ({
-        img_url: pictureOf(place, goods),
-        app_url: goodsLink(place, goods),
+      data: goodsIn(context, '美妆护肤', 13).map((goods) => ({
+        img_url: pictureOf(context, goods),
+        app_url: goodsLink(context, goods),
         brand_name: goods.maker.name,
         salesPrice: Number(goods.price),
       })),
@@ -226,7 +227,7 @@ const everyFloor = (place: Place): CmsFloor[] => {
     {
       template_id: 'new_more_image',
       title: '生活与美食',
-      img_url: picture(place, 'banner/life-text.webp'),
+      img_url: picture(context, 'banner/life-text.webp'),
       imageHeight: 300,
       protocolList: [{ app_url: contentPage('1014') }, { app_url: contentPage('1015') }],
       data: null,
@@ -234,74 +235,74 @@ const everyFloor = (place: Place): CmsFloor[] => {
     { template_id: 'new_banner_1image', data: [{ ...banner('care', '居家洗护日'), imageHeight: 300 }] },
     { template_id: 'new_banner_2image', data: [half('wine', '周末小酌'), half('tea', '午后茶点')] },
     { template_id: 'new_carousel', data: [banner('food', '环球美食季'), banner('health', '每日营养站')] },
-    { template_id: 'new_hot_brand', title: '热门品牌', data: brands(place) },
+    { template_id: 'new_hot_brand', title: '热门品牌', data: brands(context) },
     {
       template_id: 'new_special_camp',
       data: [
         {
-          img_url: picture(place, 'banner/beauty.webp'),
+          img_url: picture(context, 'banner/campaign-beauty.webp'),
           app_url: contentPage(departments.美妆护肤),
-          products: goodsIn(place, '美妆护肤', 8).map((goods) => {
-            const { img_url, product_name, price, sale_price, app_url } = floorGoods(place, goods)
+          products: goodsIn(context, '美妆护肤', 8).map((goods) => {
+            const { img_url, product_name, price, sale_price, app_url } = floorGoods(context, goods)
             return { img_url, product_name, price: price ?? sale_price, sale_price, app_url }
           }),
         },
       ],
     },
-    { template_id: 'hotcommodity', data: [hotGoods(place, '大家都在买', '营养保健')] },
+    { template_id: 'hotcommodity', data: [hotGoods(context, '大家都在买', '营养保健')] },
     {
       template_id: 'hotcommodity',
-      data: [hotGoods(place, '品质生活', '家居个护'), hotGoods(place, '今日美味', '食品酒水')],
+      data: [hotGoods(context, '品质生活', '家居个护'), hotGoods(context, '今日美味', '食品酒水')],
     },
-    { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(place, '母婴奶粉', 3) },
-    { template_id: 'new_like_group_product_one', data: goodsFloor(place, '营养保健', 2) },
-    { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(place, '家居个护', 4) },
+    { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(context, '母婴奶粉', 3) },
+    { template_id: 'new_like_group_product_one', data: goodsFloor(context, '营养保健', 2) },
+    { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(context, '家居个护', 4) },
     goodsTabs,
   ]
 }
 
 const department = (name: keyof typeof departments, banner: string): ContentPage => ({
   title: name,
-  floors: (place) => [
+  floors: (context) => [
     {
       template_id: 'new_banner_1image',
       data: [
         {
-          img_url: picture(place, `banner/${banner}-text.webp`),
+          img_url: picture(context, `banner/${banner}-text.webp`),
           app_url: '/pages/search/searchListPages?listType=classify&searchVua=' + name + '&sTitle=' + name,
           title: name,
           imageHeight: 300,
         },
       ],
     },
-    { template_id: 'new_hot_group_product', title: '本周热销', data: goodsFloor(place, name, 4) },
+    { template_id: 'new_hot_group_product', title: '本周热销', data: goodsFloor(context, name, 4) },
     {
       template_id: 'new_like_group_product_two',
       title_string: '全部好物',
-      data: goodsFloor(place, name, 24).slice(4),
+      data: goodsFloor(context, name, 24).slice(4),
     },
   ],
 })
 
-/** Goods, and pictures whose title is their place in the list. */
-function choice(place: Place): GoodsSource[] {
+/** Goods, and pictures whose title is their position in the list. */
+function choice(context: Context): GoodsSource[] {
   const tile = (name: string, position: number, h5_url: string) => ({
-    img_url: picture(place, `banner/tile-${name}.webp`),
+    img_url: picture(context, `banner/tile-${name}.webp`),
     location: 'home',
     title: String(position),
     h5_url,
   })
   const codes = ['S654000191586', 'S795000152886', 'S703000053357']
   return [
-    ...codes.map((code) => floorGoods(place, findGoods(place.shop, code)!)),
+    ...codes.map((code) => floorGoods(context, findGoods(context.shop, code)!)),
     tile('travel', 4, contentPage(departments.家居个护)),
     tile('gift', 11, contentPage(departments.美妆护肤)),
   ]
 }
 
-const goodsPage = (title: string, goods: (place: Place) => GoodsSource[]): ContentPage => ({
+const goodsPage = (title: string, goods: (context: Context) => GoodsSource[]): ContentPage => ({
   title,
-  floors: (place) => [{ template_id: 'new_like_group_product_one', data: goods(place) }],
+  floors: (context) => [{ template_id: 'new_like_group_product_one', data: goods(context) }],
 })
 
 interface Source {
@@ -310,8 +311,8 @@ interface Source {
   search?: string
 }
 
-/** A zone of classes that come from the search, from goods of a content page and from its pictures. */
-const supermarket = (place: Place): CmsFloor[] => {
+/** A class zone with all three sources: the search, a content page's goods and a content page's pictures. */
+const supermarket = (context: Context): CmsFloor[] => {
   const entry = (title: string, layout: 'one_column' | 'two_column', source: Source) => ({
     title,
     subtitle: title,
@@ -325,14 +326,14 @@ const supermarket = (place: Place): CmsFloor[] => {
       template_id: 'new_banner_1image',
       data: [
         {
-          img_url: picture(place, 'banner/life-text.webp'),
+          img_url: picture(context, 'banner/life-text.webp'),
           app_url: contentPage(departments.家居个护),
           title: '品质生活节',
           imageHeight: 300,
         },
       ],
     },
-    { template_id: 'goodthing_default', data: goodsFloor(place, '食品酒水', 9) },
+    { template_id: 'goodthing_default', data: goodsFloor(context, '食品酒水', 9) },
     {
       template_id: 'new_goodstab_left',
       background_attribute: { bg_color_value: '#D9432F' },
@@ -349,14 +350,14 @@ const supermarket = (place: Place): CmsFloor[] => {
 }
 
 const pictureLinks =
-  (folder: string, pictures: [name: string, department: keyof typeof departments][]) =>
-  (place: Place): CmsFloor[] => [
+  (pictures: [file: string, department: keyof typeof departments][]) =>
+  (context: Context): CmsFloor[] => [
     {
       template_id: 'new_banner_2image',
-      data: pictures.map(([name, department]) => {
+      data: pictures.map(([file, department]) => {
         const link = contentPage(departments[department])
         return {
-          img_url: picture(place, `banner/${folder}${name}.webp`),
+          img_url: picture(context, `banner/${file}.webp`),
           app_url: link,
           h5_url: link,
           title: department,
@@ -365,7 +366,7 @@ const pictureLinks =
     },
   ]
 
-/** By id. Pages and links name them. */
+/** Content pages by id. Screens and links refer to these ids. */
 export const contentPages: Record<string, ContentPage> = {
   [HOME]: { title: '首页', floors: home },
   [EVERY_FLOOR]: { title: '首页', floors: everyFloor },
@@ -378,19 +379,19 @@ export const contentPages: Record<string, ContentPage> = {
   1024: { title: '生活超市', floors: supermarket },
   1025: {
     title: '精选专区',
-    floors: pictureLinks('half-', [
-      ['wine', '食品酒水'],
-      ['tea', '食品酒水'],
+    floors: pictureLinks([
+      ['half-wine', '食品酒水'],
+      ['half-tea', '食品酒水'],
     ]),
   },
-  1026: goodsPage('居家好物', (place) => goodsFloor(place, '家居个护', 5)),
+  1026: goodsPage('居家好物', (context) => goodsFloor(context, '家居个护', 5)),
   1027: {
     title: '生活节',
-    floors: pictureLinks('', [
-      ['care', '家居个护'],
-      ['health', '营养保健'],
+    floors: pictureLinks([
+      ['care-text', '家居个护'],
+      ['health-text', '营养保健'],
     ]),
   },
-  1046: goodsPage('购物卡精选', (place) => goodsFloor(place, '家居个护', 6)),
-  1048: goodsPage('购物卡推荐', (place) => goodsFloor(place, '美妆护肤', 6)),
+  1046: goodsPage('购物卡精选', (context) => goodsFloor(context, '家居个护', 6)),
+  1048: goodsPage('购物卡推荐', (context) => goodsFloor(context, '美妆护肤', 6)),
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { ZoneSection } from '../../src/pages/cms/useSupermarket'
+import type { ZoneSection } from '../../src/pages/cms/calls'
 import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
 import { memberOf, ok, Refusal, via, type Answers } from '../kit'
@@ -39,7 +39,7 @@ const categoryPart = (hwadingTitle: string, subTitle: string, categories: string
   categoriesId: categories.map((name) => findCategory(name)!.id).join(),
   hwadingTitle,
   subTitle,
-  imageUrl: picture && `category/${picture}.webp`,
+  imageUrl: picture && `banner/section-${picture}.webp`,
 })
 
 const brandPart = (name: string) => {

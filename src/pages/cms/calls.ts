@@ -1,4 +1,15 @@
-import type { ZoneSection } from './useSupermarket'
+/** A section of a supermarket: one brand, or a set of categories. */
+export interface ZoneSection {
+  /** 1 for a brand, anything else for categories. */
+  relationType: number | string
+  /** Several ids, joined by ",". */
+  brandId?: string | null
+  categoriesId?: string | null
+  hwadingTitle: string
+  subTitle?: string | null
+  /** Path below the image root. */
+  imageUrl?: string | null
+}
 
 declare module '@/common/calls' {
   interface Calls {

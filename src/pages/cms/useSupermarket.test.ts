@@ -13,24 +13,27 @@ function open(detail: object[] | null) {
   return { shop, zone: useSupermarket('9', 7) }
 }
 
-it('shows three goods of each part and leads to all of them', async () => {
+it('shows three goods of each section and links to its full list', async () => {
   const { shop, zone } = open([brand, beauty])
   await zone.load()
-  expect(zone.sections.value.map(({ goods, link }) => [goods.length, link])).toEqual([
-    [3, '/pages/search/brandPages?id=2115'],
-    [3, expect.stringContaining(`searchVua=${beauty.categoriesId}`)],
-  ])
+  await expect
+    .poll(() => zone.sections.value.map(({ goods, link }) => [goods.length, link]))
+    .toEqual([
+      [3, '/pages/search/brandPages?id=2115'],
+      [3, expect.stringContaining(`searchVua=${beauty.categoriesId}`)],
+    ])
   expect(shop.calls(SEARCH)).toMatchObject([
     { brandIds: '2115,2101', sortType: '7' },
     { categoryIds: beauty.categoriesId, sortType: '10' },
   ])
 })
 
-it('leaves out a part that fails, and has failed only when nothing came', async () => {
+it('skips a section that fails, and fails as a whole only when no section is left', async () => {
   const { shop, zone } = open([brand, beauty, brand])
   shop.reply(SEARCH, ({ fields }, usual) => (fields.categoryIds ? noNetwork() : usual()))
   await zone.load()
-  expect([zone.status.value, zone.sections.value.map(({ title }) => title)]).toEqual(['ready', ['大牌', '大牌']])
+  expect(zone.status.value).toBe('ready')
+  await expect.poll(() => zone.sections.value.map(({ title }) => title)).toEqual(['大牌', '大牌'])
 
   shop.reply(SEARCH, noNetwork)
   await zone.load()

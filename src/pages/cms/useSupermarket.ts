@@ -1,23 +1,13 @@
-import { ref, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { cleanTitle, type ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage } from '@/common/links/goodsListPage'
-import { failureText, request } from '@/common/server/request'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { ignoreFailure, request } from '@/common/server/request'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
-
-/** A brand's or some categories' part of a zone. */
-export interface ZoneSection {
-  /** 1 is a brand. */
-  relationType: number | string
-  /** Several joined by ",". */
-  brandId?: string | null
-  categoriesId?: string | null
-  hwadingTitle: string
-  subTitle?: string | null
-  /** Below the image root. */
-  imageUrl?: string | null
-}
+import type { ZoneSection } from './calls'
 
 const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
 
@@ -35,52 +25,64 @@ const prepareSection = (section: ZoneSection, goods: ShownGoods[]) => ({
   subTitle: section.subTitle ?? '',
   picture: section.imageUrl ? settings.imageRoot + section.imageUrl : '',
   link: linkOf(section),
-  goods: goods.slice(0, 3).map((one) => ({ ...one, title: cleanTitle(one.title) })),
+  goods: goods.slice(0, 3).map((item) => ({ ...item, title: cleanTitle(item.title) })),
 })
 
-/** A zone that the marketing service puts together: some brands and categories, each with a taste of its goods. */
-export function useSupermarket(configId: string, brandSortType: number) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const problem = ref('')
-  const activityName = ref('')
-  const sections = shallowRef<ReturnType<typeof prepareSection>[]>([])
+export type ShownSection = ReturnType<typeof prepareSection>
 
-  const find = (section: ZoneSection) =>
-    searchGoods({
-      currentPage: 1,
-      pageSize: 50,
-      isHaveGoods: true,
-      ismain: 1,
-      ...(isBrand(section)
-        ? { brandIds: section.brandId ?? '', sortType: brandSortType }
-        : { categoryIds: section.categoriesId ?? '', sortType: 10 }),
+const findGoods = (section: ZoneSection, brandSortType: number) =>
+  searchGoods({
+    currentPage: 1,
+    pageSize: 50,
+    isHaveGoods: true,
+    ismain: 1,
+    ...(isBrand(section)
+      ? { brandIds: section.brandId ?? '', sortType: brandSortType }
+      : { categoryIds: section.categoriesId ?? '', sortType: 10 }),
+  })
+
+/**
+ * Loads the sections one after the other, so that each is appended below those on screen. A section that fails or has
+ * no goods is skipped; a failure is thrown only if no section is left.
+ */
+async function* findSections(sections: ZoneSection[], brandSortType: number) {
+  let failure: unknown
+  let hasAny = false
+  for (const section of sections) {
+    const found = await findGoods(section, brandSortType).catch((error) => {
+      failure = error
+      ignoreFailure(error)
     })
+    if (!found?.goods.length) continue
+    hasAny = true
+    yield prepareSection(section, found.goods)
+  }
+  if (failure && !hasAny) throw failure
+}
 
-  async function load() {
-    status.value = 'loading'
-    sections.value = []
-    let failure = ''
-    try {
-      const { object } = await request.LumoRequest('MARKETINGTK/prt/life/zone/v1/getByConfigId', { configId })
-      activityName.value = object?.activityName ?? ''
-      // One after the other, so that what is on the screen stays where it is.
-      for (const section of object?.detail ?? []) {
-        try {
-          const { goods } = await find(section)
-          if (!goods.length) continue
-          sections.value = [...sections.value, prepareSection(section, goods)]
-          status.value = 'ready'
-        } catch (error) {
-          // The zone is whole without it, unless no other one came.
-          failure = failureText(error)
-        }
-      }
-    } catch (error) {
-      failure = failureText(error)
-    }
-    problem.value = failure
-    status.value = failure && !sections.value.length ? 'failed' : 'ready'
+/** A zone configured in the marketing service: brands and categories, each with three of its goods. */
+export function useSupermarket(configId: string, brandSortType: number) {
+  const sections = shallowRef<ShownSection[]>([])
+
+  /** The page is ready as soon as its first section is. */
+  async function findZone() {
+    if (!configId) throw new NotFoundError('缺少必要参数')
+    const { object } = await request.LumoRequest('MARKETINGTK/prt/life/zone/v1/getByConfigId', { configId })
+    const rest = findSections(object?.detail ?? [], brandSortType)
+    const { value: first } = await rest.next()
+    return { activityName: object?.activityName ?? '', first, rest }
   }
 
-  return { status, problem, activityName, sections, load }
+  async function append(rest: AsyncIterable<ShownSection>) {
+    for await (const section of rest) sections.value = [...sections.value, section]
+  }
+
+  const { data, status, problem, load } = useLoading(findZone, {
+    onLoaded({ first, rest }) {
+      sections.value = first ? [first] : []
+      void append(rest)
+    },
+  })
+
+  return { status, problem, activityName: computed(() => data.value?.activityName), sections, load }
 }
