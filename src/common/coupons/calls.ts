@@ -1,6 +1,6 @@
 import type { ClaimResult, CouponBatch, CouponOffer, FullReductionInfo, LegacyCoupon, MarkCoupon } from './coupons'
 
-/** A voucher of another shop and the coupons that it becomes here; none once it was redeemed. */
+/** A partner platform's voucher and the coupons that it is exchanged for; none once it is redeemed. */
 interface PartnerVoucher {
   couponsConf: Pick<CouponBatch, 'name' | 'useStarttime' | 'useEndtime'>[]
 }
@@ -31,7 +31,7 @@ declare module '@/common/calls' {
       /** JSON of the quantities by goods code in `singleCodes`, and the `memberId`. */
       fields: { jsonStr: string }
       reply: Reply<{
-        /** `accrule`: the part that falls on all pieces of a code. */
+        /** `accrule`: the share of the discount for the whole quantity of that product. */
         useCoupons: { singleCode: string; accrule: number }[] | null
         discount: number
         batchCode: string
@@ -49,7 +49,7 @@ declare module '@/common/calls' {
     }
     'MARKNEW/mark/coupons/checkBatchCode': {
       fields: { batchCode: string; memberId: string; channel?: string }
-      /** 0: the member may take one. */
+      /** `returnCode` 0: the member may claim this batch. */
       reply: Reply<{ batchCode: string; returnCode: number }[]>
     }
     'MARKNEW/mark/coupons/receive': {
@@ -57,7 +57,7 @@ declare module '@/common/calls' {
       fields: { jsonStr: string }
       reply: Reply<ClaimResult[] | null>
     }
-    /** -1: the code was used already; -3: the member had a coupon like this. */
+    /** -1: the code was used already; -3: the member already had a coupon of this batch. */
     'MARKNEW/mark/coupons/exchange': {
       fields: { couponsNo: string; password: string; memberId: string }
       reply: Reply
@@ -76,7 +76,7 @@ declare module '@/common/calls' {
       fields: { verifyToken: string; encryptedCodes: string; memberId: string }
       reply: Reply
     }
-    /** 3: those of the month for members; 5: that of the special prices. */
+    /** `sendType` 3: the monthly member coupons; 5: the special-price coupon. */
     'MARKNEW/mark/rule/coupons': { fields: { sendType: 3 | 5 }; reply: Reply<CouponBatch[] | null> }
 
     'MARKETINGTK/coupon/v1/findUserCouponList': {

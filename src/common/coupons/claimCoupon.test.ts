@@ -6,7 +6,7 @@ const FREE = '30010007'
 const HELD = '30010001'
 const RECEIVE = 'MARKNEW/mark/coupons/receive'
 
-it("judges a claim by its entries and gives the shop's reason", async () => {
+it("rejects a claim with the server's message if any of its entries is refused", async () => {
   const shop = openShop()
   expect(await claimCoupons([FREE])).toMatchObject([{ name: '全场满减券' }])
   expect(JSON.parse(shop.calls(RECEIVE)[0]!.jsonStr!)).toEqual({
@@ -15,11 +15,10 @@ it("judges a claim by its entries and gives the shop's reason", async () => {
     channel: 'ANDROID',
   })
   await expect(claimCoupons([HELD])).rejects.toThrow('您已领取过该优惠券')
-  // One refusal among several is a refusal.
   await expect(claimCoupons(['30050001', '30050003', HELD])).rejects.toThrow('您已领取过该优惠券')
 })
 
-it('goes by the reply itself when it has no entries', async () => {
+it('uses the code of the response when it has no entries', async () => {
   const shop = openShop()
   shop.reply(RECEIVE, { returnCode: 0, object: null })
   expect(await claimCoupons([FREE])).toEqual([])

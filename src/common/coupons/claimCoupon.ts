@@ -1,9 +1,10 @@
+import { listOf } from '@/common/base/listOf'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** Takes coupons for the member. Resolves when the member got all of them; else it rejects with the shop's reason. */
+/** Claims coupons for the member. Rejects with the server's message unless all of them were granted. */
 export async function claimCoupons(batchCode: string[], options?: RequestOptions) {
   const jsonStr = JSON.stringify({
     batchCode,
@@ -11,13 +12,14 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
     channel: localStore.getTerminalType(),
   })
   const reply = await request.LumoRequest('MARKNEW/mark/coupons/receive', { jsonStr }, options)
-  // The reply as a whole only says that the claim was handled.
-  const refused = reply.object?.find(({ returnCode }) => Number(returnCode) !== 0)
+  const results = listOf(reply.object)
+  // The outer code only means that the request was handled; each batch has its own result.
+  const refused = results.find(({ returnCode }) => Number(returnCode) !== 0)
   if (refused) throw new RequestError(refused.message || '领取失败', refused)
-  return reply.object ?? []
+  return results
 }
 
-/** What a claim button does; resolves to whether the member got the coupons. A guest is taken to the login page. */
+/** For claim buttons: claims, shows a toast and resolves to whether it worked. Sends a guest to the login page. */
 export async function takeCoupons(batchCode: string[], options?: RequestOptions) {
   if (!requireLogin()) return false
   try {

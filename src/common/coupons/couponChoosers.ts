@@ -1,19 +1,19 @@
 import { EventChannel, host, onShow, onUnload, writeQuery } from '@/host'
 import type { CouponChoice, LegacyCoupon, MarkCoupon } from './coupons'
 
-/** What the confirmation of an order tells of a coupon. */
+/** The coupon fields in an order confirmation. */
 export type OrderCoupon = Pick<MarkCoupon, 'couponsNo' | 'name' | 'discount'>
 export type OlderOrderCoupon = Pick<LegacyCoupon, 'couponNo' | 'couponDefName' | 'money'>
 
 /**
  * For order pages: opens the page on which the shopper chooses a goods and a member coupon. `choose` gets their
- * numbers, or null for none; who goes back without an answer keeps the choice.
+ * numbers, or null for none; it is not called if the shopper just goes back.
  *
  *     const openChooser = useCouponChooser((choice) => (chosen.value = choice))
  *     openChooser({ couponsOrderItem, couponsOrderMember }, chosen.value)
  */
 export function useCouponChooser(choose: (choice: CouponChoice | null) => void) {
-  // The answer is heard by the whole app: only who opened the chooser may take it.
+  // The event is app-wide, so listen only while this page's chooser is open.
   const stopListening = () => host.events.off('couponsNo', choose)
   onShow(stopListening)
   onUnload(stopListening)
@@ -31,7 +31,7 @@ export function useCouponChooser(choose: (choice: CouponChoice | null) => void) 
   }
 }
 
-/** The same for the one 禾岚券 of an order; `choose` gets its number, or an empty text for none. */
+/** The same for the one 禾岚券 of an order; `choose` gets its number, or "" for none. */
 export function openOlderCouponChooser(
   couponList: OlderOrderCoupon[],
   couponNo: string,

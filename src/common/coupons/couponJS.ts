@@ -2,7 +2,7 @@ import { rejectWith } from '@/common/base/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
 
-/** Whether a coupon is open to everybody or to one of the member's levels. If not, a toast says so. */
+/** Whether a coupon is open to everybody or to one of the member's levels. Shows a toast if it is not. */
 export function checkReceiveLevel(required: string | null | undefined) {
   if (!required) return true
   const levels = localStore.get_receiveLevel().split(',')

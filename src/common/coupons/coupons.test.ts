@@ -20,13 +20,13 @@ it.each([
   { price: 8, coupons: [coupon(10)], best: '0.00', chips: [10] },
   { price: 8, coupons: [coupon(5, 8.01)], best: undefined, chips: [5] },
   { price: 8, coupons: [], best: undefined, chips: [] },
-])('promises $best for goods of $price', ({ price, coupons, best, chips }) => {
+])('estimates $best for a product priced $price', ({ price, coupons, best, chips }) => {
   const found = bestCoupon(coupons, price)
   expect(found?.discountPrice).toBe(best)
   expect(couponChips(coupons, found).map(({ discount }) => discount)).toEqual(chips)
 })
 
-it('keeps the first of equal coupons and skips those that do not count here', () => {
+it('keeps the first of equal coupons and skips those that the filter excludes', () => {
   const coupons = [coupon(9, 10), coupon(5, 20), coupon(5, 10)]
   expect(bestCoupon(coupons, 30, ({ discount }) => discount < 9)!.batchCode).toBe('5-20')
 })
@@ -40,13 +40,13 @@ const reductions = [99, 199, 299].map((accrule, index) => ({
   useFlash: 'N',
 }))
 
-it('tells what is missing to the next threshold', () => {
+it('returns the amount missing to the next threshold', () => {
   expect(nextReduction(reductions, 150.3)).toMatchObject({ missing: '48.70', couponsBatchCode: 'B1' })
   expect(nextReduction(reductions, 199)).toMatchObject({ missing: '100.00', couponsBatchCode: 'B2' })
   expect(nextReduction(reductions, 300)).toBeNull()
 })
 
-it('offers only the reductions for the way of buying', () => {
+it('offers only the reductions that apply to the purchase type', () => {
   const info = { rName: '年中大促', reductionCoupons: reductions }
   expect(reductionFor(info, 'useMarketing')).toMatchObject({
     text: '年中大促满199减19.9,满299减29.9',
@@ -55,7 +55,7 @@ it('offers only the reductions for the way of buying', () => {
   expect(reductionFor(info, 'useGroup')).toBeNull()
 })
 
-it("carries a coupon's name to its goods unchanged", () => {
+it("encodes the coupon's name in the link to its goods", () => {
   const query = new URLSearchParams(couponGoodsPage({ name: '5%&礼+券', accrule: 99, batchCode: '1' }).split('?')[1])
   expect(Object.fromEntries(query)).toMatchObject({ sTitle: '5%&礼+券', searchVua: '99', batchCode: '1' })
 })

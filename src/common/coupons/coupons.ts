@@ -2,24 +2,24 @@ import { Decimal } from 'decimal.js'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
-/** A coupon of a batch as the shop offers it: on goods pages, before or after the member took one. */
+/** A coupon batch as offered on product pages, before or after the member claimed it. */
 export interface CouponOffer {
   batchCode: string
   name: string
   /** "1" goods coupon, else member coupon; an order takes one of each. */
   couponsType: string | number
   couponsDesc: string | null
-  /** Yuan off. */
+  /** Discount in yuan. */
   discount: number
-  /** Yuan from which it counts. */
+  /** Minimum spend in yuan. */
   accrule: number
   useStarttime: string
   useEndtime: string
   useStarttimeStr: string
   useEndtimeStr: string
-  /** Nobody until the member took one. */
+  /** Null until the member has claimed it. */
   memberId: string | null
-  /** Kinds of phones, such as "ANDROID,IOS". */
+  /** The platforms on which it is valid, such as "ANDROID,IOS". */
   useChannel: string
   /** "Y": also for goods with a promotion. */
   useMarketing: string
@@ -31,37 +31,37 @@ export interface MarkCoupon extends CouponOffer {
   createdAt: string
 }
 
-/** What a batch gives, told apart from any member. */
+/** The definition of a coupon batch. */
 export interface CouponBatch {
   batchCode: string
   name: string
   couponsType: string
   discount: number
   accrule: number
-  /** What it is good for, and its condition. */
+  /** Description of what it applies to, and its condition. */
   dec: string
   memo: string
   /** When it may be used. */
   useStarttime: string
   useEndtime: string
-  /** When it may be taken. */
+  /** When it may be claimed. */
   sendStarttime: string
   sendEndtime: string
-  /** How many the asking member holds that can still be used. */
+  /** How many valid coupons of this batch the member holds. */
   validCouponsCoun: number
 }
 
-/** A coupon of the older service, shown as "禾岚券"; in the list of a goods it stands for a batch. */
+/** A coupon of the legacy service, shown as "禾岚券". In a product's coupon list it represents a batch. */
 export interface LegacyCoupon {
   couponNo: string
   couponDefName: string
-  /** Yuan off. */
+  /** Discount in yuan. */
   money: number
   useRules: string
   issueStartTime: string
   issueDate: string
   validityDate: string
-  /** `songAccount`: yuan from which it counts. */
+  /** `songAccount`: minimum spend in yuan. */
   ruleObject: { songAccount: string }
   /** 0 unused, 1 used, 2 expired. */
   status: number
@@ -74,7 +74,7 @@ export interface CouponChoice {
   member_coupons?: string
 }
 
-/** Coupons that every shopper may take for a large order. */
+/** Coupons that every shopper may claim for a large order. */
 export interface FullReductionInfo {
   rName: string
   reductionCoupons: {
@@ -87,10 +87,10 @@ export interface FullReductionInfo {
   }[]
 }
 
-/** The shop judges each batch of a claim by itself. */
+/** The server's result for one batch of a claim. */
 export interface ClaimResult {
   batchCode: string
-  /** 0: the member has it now. */
+  /** 0: granted. */
   returnCode: number
   message: string
   name: string
@@ -107,22 +107,22 @@ interface Reduction {
 const largestFirst = (first: Reduction, second: Reduction) => second.discount - first.discount
 
 /**
- * The coupon that makes one piece cheapest, with the price that is left: never below 0, and only from the coupon's
- * threshold on. Among equals the first one.
+ * The largest coupon whose minimum spend one unit reaches, with the resulting price (never below 0). On a tie the
+ * first one wins.
  *
  *     bestCoupon(offers, price, worksOnPhone)
  */
 export function bestCoupon<Coupon extends Reduction>(
   coupons: Coupon[],
   price: number | string,
-  counts: (coupon: Coupon) => boolean = () => true,
+  applies: (coupon: Coupon) => boolean = () => true,
 ): (Coupon & { discountPrice: string }) | null {
-  const best = coupons.filter((coupon) => coupon.accrule <= Number(price) && counts(coupon)).sort(largestFirst)[0]
+  const best = coupons.filter((coupon) => coupon.accrule <= Number(price) && applies(coupon)).sort(largestFirst)[0]
   if (!best) return null
   return { ...best, discountPrice: Decimal.max(new Decimal(price).minus(best.discount), 0).toFixed(2) }
 }
 
-/** Whether a coupon counts on this kind of phone. */
+/** Whether a coupon is valid on this platform (Android or iOS). */
 export const worksOnPhone = ({ useChannel }: Pick<CouponOffer, 'useChannel'>) =>
   !!useChannel?.includes(settings.terminalType)
 
@@ -139,23 +139,23 @@ export function couponChips<Coupon extends Reduction & { batchCode: string }>(
 
 export const chipText = ({ accrule, discount }: Reduction) => `满${accrule}减${discount}`
 
-/** The part of the offer for this way of buying; nothing when it has none. */
+/** The coupons of the offer that apply to a purchase type, or null if there are none. */
 export function reductionFor(
   info: FullReductionInfo | null | undefined,
-  way: 'useMarketing' | 'useGroup' | 'useFlash',
+  purchaseType: 'useMarketing' | 'useGroup' | 'useFlash',
 ) {
-  const coupons = info?.reductionCoupons?.filter((coupon) => coupon[way] === 'Y') ?? []
+  const coupons = info?.reductionCoupons?.filter((coupon) => coupon[purchaseType] === 'Y') ?? []
   if (!info || !coupons.length) return null
   return {
     name: info.rName,
     coupons,
     text: info.rName + coupons.map(chipText).join(','),
-    /** For the page on which they can be taken. */
+    /** For the link to the claim page. */
     batchCodes: coupons.map(({ couponsBatchCode }) => couponsBatchCode).join(','),
   }
 }
 
-/** The next threshold above an amount, and what is missing to it. */
+/** The next threshold above an amount, and the amount still missing. */
 export function nextReduction(coupons: FullReductionInfo['reductionCoupons'], amount: number | string) {
   const next = coupons
     .map((coupon) => ({ ...coupon, missing: new Decimal(coupon.accrule).minus(amount) }))
@@ -164,7 +164,7 @@ export function nextReduction(coupons: FullReductionInfo['reductionCoupons'], am
   return next ? { ...next, missing: next.missing.toFixed(2) } : null
 }
 
-/** The goods on which a coupon can be spent; of older coupons those of its price. */
+/** The address of the goods list for a coupon. Legacy coupons have no batch code and search by minimum spend. */
 export function couponGoodsPage({
   name,
   accrule,

@@ -1,3 +1,4 @@
+import { listOf } from '@/common/base/listOf'
 import type { Calls } from '@/common/calls'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -8,10 +9,10 @@ type Fields<Path extends keyof Calls> = Calls[Path]['fields']
 export async function findHeldCoupons(fields: Omit<Fields<'MARKNEW/mark/coupons/getCoupons'>, 'memberId'>) {
   const memberId = localStore.getMemberID()
   const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', { memberId, ...fields })
-  return { rows: object?.rows ?? [], total: object?.total ?? 0 }
+  return { rows: listOf(object?.rows), total: object?.total ?? 0 }
 }
 
-/** One page of the member's 禾岚券, which the older coupon service keeps. */
+/** One page of the member's 禾岚券, from the legacy coupon service. */
 export async function findHeldLegacyCoupons(
   fields: Omit<Fields<'MARKETINGTK/coupon/v1/findUserCouponList'>, 'isMerchants'>,
 ) {
@@ -20,5 +21,5 @@ export async function findHeldLegacyCoupons(
     { ...fields, isMerchants: '0' },
     { login: true },
   )
-  return { rows: object?.result ?? [], total: object?.totalCount ?? 0 }
+  return { rows: listOf(object?.result), total: object?.totalCount ?? 0 }
 }

@@ -3,8 +3,8 @@ import { useLoading } from '@/common/page/loading'
 import type { ListPage } from '@/common/page/pagedList'
 
 /**
- * Those of the member's coupons that an order may use, once it `offer`ed their numbers. The member has many, so pages
- * follow until all are found.
+ * The member's coupons that an order may use. `offer` takes their numbers, then pages of the member's coupons are
+ * fetched until all are found.
  */
 export function useUsableCoupons<Coupon>(
   numberOf: (coupon: Coupon) => string,

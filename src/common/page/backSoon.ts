@@ -1,16 +1,19 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { onShow, usePageTimer } from '@/host'
 
-/** Goes back after time to read the toast, or at once if the shopper leaves the app meanwhile. */
-export function useBackSoon() {
+/**
+ * For a page whose work is done: the returned function goes back after `delay` ms, so that the toast can be read.
+ * If the page is hidden before that, it goes back as soon as it is shown again.
+ */
+export function useBackSoon(delay = 2000, goBack = () => schemeHandler.navigateBack()) {
   const timer = usePageTimer()
   let isDone = false
   onShow(() => {
-    if (isDone) schemeHandler.navigateBack()
+    if (isDone) goBack()
   })
 
   return () => {
     isDone = true
-    timer.after(2000, schemeHandler.navigateBack)
+    timer.after(delay, goBack)
   }
 }

@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
 export default {
-  // The checkout hands over the coupons: by link there are none.
+  // The checkout passes in the coupons, so the list is empty when opened by link.
   couponSelect: '',
 } satisfies Demos

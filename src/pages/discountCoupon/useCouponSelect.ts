@@ -4,35 +4,35 @@ import { useUsableCoupons } from '@/common/coupons/usableCoupons'
 import { onUnload, usePageTimer } from '@/host'
 
 const PAGE_SIZE = 20
-/** The shopper sees the mark before the page closes. */
-const GLANCE = 300
+/** Milliseconds in which the shopper sees the tick before the page closes. */
+const CLOSE_DELAY = 300
 
-/** Chooses one 禾岚券 among those that an order may use. `answer` gets its number, empty for none. */
-export function useCouponSelect(before: string, answer: (couponNo: string) => void, close: () => void) {
+/** Chooses one 禾岚券 among those that an order may use. `onChoice` gets its number, or "" for none. */
+export function useCouponSelect(before: string, onChoice: (couponNo: string) => void, close: () => void) {
   const chosen = ref(before)
   const isNoneMarked = ref(!before)
   const timer = usePageTimer()
-  let isAnswered = true
+  let isChoicePending = false
 
   async function findPage(pageIndex: number) {
     const { rows, total } = await findHeldLegacyCoupons({ pageSize: PAGE_SIZE, pageIndex, status: 0 })
     return { rows, isLast: pageIndex * PAGE_SIZE >= total }
   }
 
-  function answerOnce() {
-    if (!isAnswered) answer(chosen.value)
-    isAnswered = true
+  function deliverChoice() {
+    if (isChoicePending) onChoice(chosen.value)
+    isChoicePending = false
   }
-  // Who goes back at once has chosen all the same.
-  onUnload(answerOnce)
+  // The choice also counts if the shopper goes back before the delay is over.
+  onUnload(deliverChoice)
 
   function choose(couponNo: string) {
     isNoneMarked.value = !couponNo && !isNoneMarked.value
     chosen.value = couponNo
-    if (!isAnswered) return
-    isAnswered = false
-    timer.after(GLANCE, () => {
-      answerOnce()
+    if (isChoicePending) return
+    isChoicePending = true
+    timer.after(CLOSE_DELAY, () => {
+      deliverChoice()
       close()
     })
   }

@@ -18,12 +18,12 @@ async function heldCoupons() {
   }
 }
 
-it('chooses one coupon of each kind for the order page that asked', async () => {
+it('returns one coupon of each kind, and only to the page that opened the chooser', async () => {
   await openClient('/pages/my/setPage')
   const { couponsOrderItem, couponsOrderMember } = await heldCoupons()
-  const answers: (CouponChoice | null)[] = []
+  const choices: (CouponChoice | null)[] = []
   const foreign: unknown[] = []
-  const open = useCouponChooser((choice) => answers.push(choice))
+  const open = useCouponChooser((choice) => choices.push(choice))
   useCouponChooser((choice) => foreign.push(choice))
   const beauty = couponsOrderItem.find(({ name }) => name === '美妆护肤专享券')!
   const usable = { couponsOrderItem, couponsOrderMember: couponsOrderMember.slice(0, 1) }
@@ -31,7 +31,7 @@ it('chooses one coupon of each kind for the order page that asked', async () => 
   open(usable, { goods_coupons: beauty.couponsNo })
   const ticket = (name: string) => shown.getByRole('checkbox', { name })
   await expect.element(ticket('美妆护肤专享券')).toBeChecked()
-  // The chosen one stands first, and the coupon of the other kind says that it goes along.
+  // The selected coupon comes first, and the coupon of the other kind is marked as stackable.
   await expect.element(shown.getByRole('checkbox').first()).toHaveTextContent('美妆护肤专享券')
   await expect.element(ticket('会员日全场通用券')).toHaveTextContent('可叠加')
 
@@ -42,39 +42,39 @@ it('chooses one coupon of each kind for the order page that asked', async () => 
 
   const numberOf = (name: string) =>
     [...couponsOrderItem, ...couponsOrderMember].find((coupon) => coupon.name === name)!.couponsNo
-  expect(answers).toEqual([{ goods_coupons: numberOf('营养保健焕新券'), member_coupons: numberOf('会员日全场通用券') }])
+  expect(choices).toEqual([{ goods_coupons: numberOf('营养保健焕新券'), member_coupons: numberOf('会员日全场通用券') }])
   expect(foreign).toEqual([])
   expect(top()).toBe('pages/my/setPage')
 })
 
-it('says why the coupons could not be loaded, and tries again', async () => {
+it('shows why the coupons failed to load, and retries', async () => {
   const shop = await openClient('/pages/my/setPage')
   const usable = await heldCoupons()
   shop.reply(GET_COUPONS, { returnCode: -1, message: '系统繁忙' })
-  const answers: unknown[] = []
-  useCouponChooser((choice) => answers.push(choice))(usable, null)
+  const choices: unknown[] = []
+  useCouponChooser((choice) => choices.push(choice))(usable, null)
   await expect.element(shown.getByText('系统繁忙')).toBeVisible()
 
   shop.reply(GET_COUPONS)
   await shown.getByRole('button', { name: '重新加载' }).click()
   await shown.getByText('不使用优惠券').click()
-  expect(answers).toEqual([null])
+  expect(choices).toEqual([null])
 })
 
 it('returns the 禾岚券 that was tapped last', async () => {
   await openClient('/pages/my/setPage')
   const { rows: result } = await findHeldLegacyCoupons({ pageSize: 20, pageIndex: 1, status: 0 })
-  const answers: string[] = []
-  openOlderCouponChooser(result, '', (couponNo) => answers.push(couponNo))
+  const choices: string[] = []
+  openOlderCouponChooser(result, '', (couponNo) => choices.push(couponNo))
   await expect.element(shown.getByRole('checkbox', { name: '不使用优惠券' })).toBeChecked()
   const tickets = shown.getByRole('checkbox', { name: '禾岚券' })
   await expect.element(tickets.last()).toBeVisible()
   for (const ticket of [tickets.first(), tickets.last()]) (ticket.element() as HTMLElement).click()
-  await expect.poll(() => answers).toEqual([result.at(-1)!.couponNo])
+  await expect.poll(() => choices).toEqual([result.at(-1)!.couponNo])
   await expect.poll(top).toBe('pages/my/setPage')
 })
 
-it('lists what the member holds and leads to the goods of a coupon', async () => {
+it('lists the coupons of the member and opens the goods that one applies to', async () => {
   const shop = await openClient('/pages/newDiscountCoupon/newMyCoupon')
   await expect.element(shown.getByRole('tab', { name: '优惠券(11)' })).toBeVisible()
   await shown.getByRole('tab', { name: '禾岚券(2)' }).click()
@@ -96,7 +96,7 @@ it('sends a guest to the login page once', async () => {
   expect(top()).toBe('pages/newDiscountCoupon/newMyCoupon')
 })
 
-it('takes a coupon of a goods, then leads to where it can be used', async () => {
+it('claims a product coupon once, then opens the goods that it applies to', async () => {
   const shop = await openClient('/pages/newDiscountCoupon/newGetCoupon?code=S654000191586')
   const ticket = shown.getByRole('button', { name: '满139元可用' })
   await expect.element(ticket).toHaveTextContent('立即领取')
@@ -107,10 +107,22 @@ it('takes a coupon of a goods, then leads to where it can be used', async () => 
   expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
 })
 
-it('shows a guest the offers and asks for a login when one is taken', async () => {
+it('shows a guest the offers and asks for a login when one is claimed', async () => {
   await openClient('/pages/newDiscountCoupon/findBatchCode?code=30030001,30030003', { guest: true })
   await expect.poll(top).toBe('pages/login/verificationCodePages')
   host.back()
   await shown.getByRole('button', { name: '全场满799减80' }).click()
   expect(top()).toBe('pages/login/verificationCodePages')
+})
+
+it('goes back after an activation even if the page was hidden during the delay', async () => {
+  await openClient('/pages/newDiscountCoupon/newMyCoupon')
+  await shown.getByRole('button', { name: '优惠券码兑换' }).click()
+  await shown.getByPlaceholder('请输入优惠券券码').fill('HELAN00001888888')
+  await shown.getByRole('button', { name: '激 活' }).click()
+  await expect.poll(() => document.body.textContent).toContain('激活成功')
+
+  await host.push('/pages/my/setPage')
+  host.back()
+  await expect.poll(top).toBe('pages/newDiscountCoupon/newMyCoupon')
 })

@@ -4,7 +4,7 @@ export default {
   couponActivation: '',
   newMyCoupon: 'isLogin=1',
   newUsingRecord: '',
-  // The checkout hands over the coupons: by link there are none.
+  // The checkout passes in the coupons, so the list is empty when opened by link.
   newCouponSelect: '',
   newGetCoupon: 'code=S654000191586',
   findBatchCode: 'code=30030001,30030003',

@@ -4,17 +4,9 @@ import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
-import type { CouponFace } from '@/components/coupons/coupon-card/couponFace'
+import type { Offer } from './couponOffers'
 
-export interface Offer {
-  batchCode: string
-  name: string
-  accrule: number
-  isHeld: boolean
-  face: CouponFace
-}
-
-/** Coupons to take; those that the member has lead to their goods. */
+/** A list of coupons to claim. Tapping one that the member already holds opens the goods it applies to. */
 export function useClaimPage(find: () => Promise<Offer[]>) {
   const { data, status, problem, load } = useLoading(find, { keepsContent: true })
   const offers = computed(() => data.value ?? [])

@@ -4,11 +4,11 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** The number of a coupon and its password, printed as one. */
+/** A printed code is the coupon number followed by its password. */
 const NUMBER_LENGTH = 10
 const CODE_LENGTH = 16
 
-/** Turns a printed code into a coupon of the member. */
+/** Redeems a printed code for the member. */
 export const useCouponCode = (onDone: () => void) =>
   oneAttempt(async (_, code: string) => {
     if (!requireLogin()) return

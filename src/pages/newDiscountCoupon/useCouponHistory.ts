@@ -1,30 +1,68 @@
 import { computed, ref } from 'vue'
+import { readTime } from '@/common/base/clock'
+import { TimeToTimestampConversionTime } from '@/common/base/dates'
+import type { LegacyCoupon, MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
+import { failureText } from '@/common/server/request'
+import { dottedDay, faceOf, faceOfLegacy, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
 
-export type PastKind = 'used' | 'expired'
+type HistoryTab = 'used' | 'expired'
 
-/** The member's coupons of both services that are used or no longer valid. */
+interface PastCoupon {
+  number: string
+  face: CouponFace
+  stamp?: '已使用' | '已过期'
+}
+
+/** A coupon that is not valid yet shows the time it was claimed instead of its start. */
+const startOf = ({ useStarttime, useStarttimeStr, createdAt }: MarkCoupon) =>
+  readTime(useStarttime) > Date.now() ? TimeToTimestampConversionTime(createdAt) : useStarttimeStr
+
+async function findCurrent(tab: HistoryTab): Promise<PastCoupon[]> {
+  const filter = tab === 'used' ? ({ isUse: 'Y' } as const) : ({ isUse: 'N', beOverdue: 'Y' } as const)
+  const { rows } = await findHeldCoupons({ ...filter, pageNum: '1', pageSize: '300' })
+  return rows.map((coupon) => ({
+    number: coupon.couponsNo,
+    face: faceOf(coupon, startOf(coupon)),
+    stamp: tab === 'used' ? '已使用' : '已过期',
+  }))
+}
+
+/** By the coupon's own `status`: the legacy service returns used coupons for the expired tab too. */
+const legacyStamps: Record<LegacyCoupon['status'], PastCoupon['stamp']> = { 1: '已使用', 2: '已过期' }
+
+async function findLegacy(tab: HistoryTab): Promise<PastCoupon[]> {
+  const { rows } = await findHeldLegacyCoupons({ pageSize: '200', pageIndex: 1, status: tab === 'used' ? '1' : '3' })
+  const format = (date: string) => (tab === 'used' ? date : dottedDay(date))
+  return rows.map((coupon) => ({
+    number: coupon.couponNo,
+    face: faceOfLegacy(coupon, [format(coupon.issueStartTime), `至${format(coupon.validityDate)}`]),
+    stamp: legacyStamps[coupon.status],
+  }))
+}
+
+/** If one service fails, the other's coupons still show. With nothing to show, the whole load fails. */
+async function findHistory(tab: HistoryTab) {
+  const results = await Promise.allSettled([findCurrent(tab), findLegacy(tab)])
+  const coupons = results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []))
+  const failure = results.find((result) => result.status === 'rejected')
+  if (failure && !coupons.length) throw failure.reason
+  return { coupons, partialFailure: failure ? failureText(failure.reason) : '' }
+}
+
+/** The member's used or expired coupons from both coupon services. */
 export function useCouponHistory() {
-  const kind = ref<PastKind>('used')
+  const tab = ref<HistoryTab>('used')
+  const { data, status, problem, load, loadAnew } = useLoading(() => findHistory(tab.value), { keepsContent: true })
+  const coupons = computed(() => data.value?.coupons ?? [])
+  const partialFailure = computed(() => data.value?.partialFailure)
 
-  function find() {
-    const isUsed = kind.value === 'used'
-    return Promise.all([
-      findHeldCoupons({
-        isUse: isUsed ? 'Y' : 'N',
-        beOverdue: isUsed ? undefined : 'Y',
-        pageNum: '1',
-        pageSize: '300',
-      }),
-      findHeldLegacyCoupons({ pageSize: '200', pageIndex: 1, status: isUsed ? '1' : '3' }),
-    ])
+  async function selectTab(next: HistoryTab) {
+    if (next === tab.value) return
+    tab.value = next
+    await loadAnew()
   }
 
-  const { data, status, problem, load, loadAnew } = useLoading(find)
-  const coupons = computed(() => data.value?.[0].rows ?? [])
-  const olderCoupons = computed(() => data.value?.[1].rows ?? [])
-  const isEmpty = computed(() => !coupons.value.length && !olderCoupons.value.length)
-
-  return { kind, status, problem, coupons, olderCoupons, isEmpty, load, choose: loadAnew }
+  return { tab, status, problem, coupons, partialFailure, load, selectTab }
 }

@@ -31,7 +31,7 @@ export function useCouponSelect(before: CouponChoice) {
 
   const selected = computed(() => coupons.value.filter(isSelected))
 
-  /** It would go together with the one coupon that is chosen. */
+  /** Whether the coupon can be combined with the single selected one. */
   const isStackable = (coupon: MarkCoupon) =>
     selected.value.length === 1 && kindOf(selected.value[0]!) !== kindOf(coupon)
 

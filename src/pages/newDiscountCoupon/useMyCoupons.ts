@@ -5,15 +5,15 @@ import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'
 
-/** When the member got a coupon; written differently while it cannot be used yet. */
-export const takenAt = ({ useStarttime, createdAt }: MarkCoupon) =>
+/** When the coupon was claimed. The date format differs while the coupon is not valid yet. */
+export const claimedAt = ({ useStarttime, createdAt }: MarkCoupon) =>
   (readTime(useStarttime) > Date.now() ? TimeToTimestampConversionTime : TimeTransformation)(createdAt)
 
 /** The member's coupons of both services that are neither used nor expired. */
 export function useMyCoupons() {
-  /** Unknown until the first answer. */
+  /** Undefined until the first response. */
   const total = ref<number>()
-  const olderTotal = ref<number>()
+  const legacyTotal = ref<number>()
 
   const coupons = usePagedList({
     pageSize: 10,
@@ -24,14 +24,14 @@ export function useMyCoupons() {
     },
   })
 
-  const olderCoupons = usePagedList({
+  const legacyCoupons = usePagedList({
     pageSize: 20,
     async loadPage(pageIndex, pageSize) {
       const found = await findHeldLegacyCoupons({ pageSize, pageIndex, status: '0' })
-      olderTotal.value = found.total
+      legacyTotal.value = found.total
       return { rows: found.rows, isLast: pageIndex * pageSize >= found.total }
     },
   })
 
-  return { coupons, total, olderCoupons, olderTotal }
+  return { coupons, total, legacyCoupons, legacyTotal }
 }

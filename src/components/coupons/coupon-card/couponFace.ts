@@ -11,17 +11,19 @@ export interface CouponFace {
   condition: string
 }
 
-/** Of a held coupon; some pages put another date in place of its start. */
+export const conditionText = (accrule: number) => `满${accrule}元使用`
+
+/** The card of a held coupon. Some pages show another date in place of its start. */
 export const faceOf = (coupon: CouponOffer, start = coupon.useStarttimeStr): CouponFace => ({
   label: isGoodsCoupon(coupon) ? '商品券' : '会员券',
   title: coupon.name,
   rule: coupon.couponsDesc ?? '',
   dates: [start, `至${coupon.useEndtimeStr}`],
   amount: coupon.discount,
-  condition: `满${coupon.accrule}元使用`,
+  condition: conditionText(coupon.accrule),
 })
 
-export const faceOfOlder = (coupon: LegacyCoupon, dates: string[]): CouponFace => ({
+export const faceOfLegacy = (coupon: LegacyCoupon, dates: string[]): CouponFace => ({
   label: '禾岚券',
   title: coupon.couponDefName,
   rule: coupon.useRules,
@@ -30,5 +32,7 @@ export const faceOfOlder = (coupon: LegacyCoupon, dates: string[]): CouponFace =
   condition: coupon.useRules,
 })
 
-/** "2024-03-05 10:00:00" is "2024.03.05". */
+/** Formats "2024-03-05 10:00:00" as "2024.03.05". */
 export const dottedDay = (date: string) => date.slice(0, 10).replaceAll('-', '.')
+
+export const dottedPeriod = (start: string, end: string) => `${dottedDay(start)} - ${dottedDay(end)}`
