@@ -45,12 +45,6 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
               codeSplitting: {
                 groups: [
                   { name: 'vue', test: /node_modules[/\\](@vue|vue)[/\\]/, priority: 2 },
-                  {
-                    // What the home tab draws with, apart from the widgets of all other pages.
-                    name: 'first-widgets',
-                    test: /node_modules[/\\](@vant|vant[/\\]es[/\\](utils|composables|locale|loading|swipe|swipe-item)[/\\])/,
-                    priority: 1,
-                  },
                   { name: firstLoad(at('./index.html')), debugName: 'first', priority: 1 },
                   { name: 'widgets', test: /node_modules[/\\](@?vant)/, minShareCount: 8 },
                 ],

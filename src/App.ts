@@ -4,7 +4,7 @@ import { showPrompt } from './common/prompts/showPrompt'
 import { startForegroundVisit } from './common/server/visit'
 import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
 import LostScreen from './components/page/lost-screen/lost-screen.vue'
-import { host, type HostOptions } from './host'
+import { host, watchFirstScreen, type HostOptions } from './host'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
@@ -35,7 +35,9 @@ export async function startApp(first?: string, options: Partial<HostOptions> = {
   const opened = host.start({ ...hostOptions(), ...options }, first)
   const app = createApp(App).directive('track-click', trackClick)
   app.config.errorHandler = (error) => console.error(error)
-  app.mount('#app')
+  const root = document.getElementById('app')!
+  watchFirstScreen(root)
+  app.mount(root)
   await opened
   const { launch } = await import('./launch')
   launch()

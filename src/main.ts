@@ -1,4 +1,6 @@
 import './polyfills'
+// It sets variables on the root element: arriving with a later page, it would restyle every element.
+import 'vant/es/style/base.css'
 import './look/tokens.css'
 import './look/base.css'
 import { startApp } from './App'

@@ -3,6 +3,7 @@ export { decodeOnce, readQuery, resolveAddress, routeOf, writeQuery } from './ad
 export { addHook, host, runHooks, type HostOptions } from './stack'
 export * from './lifecycle'
 export { reloadIfOutdated } from './reload'
+export { firstScreenShown, isFirstScreenShown, watchFirstScreen } from './firstScreen'
 export { idle, painted } from './painted'
 export { usePageTimer } from './timer'
 export type * from './types'
