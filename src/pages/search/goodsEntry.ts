@@ -9,7 +9,7 @@ const suggest: Suggest = async (searchKey) => {
   return (await request.LumoRequest('SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP', fields)).object
 }
 
-/** What a search entry for goods is given, wherever it stands. */
+/** The properties of `SearchEntry` for a product search. */
 export const useGoodsEntry = () => ({
   history: useSearchHistory('lumo_search_record'),
   suggest,

@@ -12,7 +12,7 @@ const scroller = () => host.pages.at(-1)!.scroller!
 
 afterEach(closeClient)
 
-it('finds goods by a suggestion, sorts and narrows them, and keeps the place for the way back', async () => {
+it('finds goods by a suggestion, sorts and narrows them, and keeps the scroll position on return', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
   await expect.element(box).toHaveFocus()
@@ -50,6 +50,18 @@ it.each(['100% & 50#?=+', '😀 茶', '<script>alert(1)</script>'])('searches fo
   await expect.element(button(word)).toBeVisible()
 })
 
+it('requests only the first page when the sort order changes at the end of the list', async () => {
+  const shop = await openClient('/pages/search/searchListPages?listType=newPro', { guest: true })
+  await expect.poll(() => goods().length).toBeGreaterThan(10)
+  scroller().scrollTop = 800
+  await new Promise(requestAnimationFrame)
+  shop.reply(SEARCH, after(200))
+  await button('销量').click()
+  await expect.poll(() => goods().length).toBeGreaterThan(10)
+  const pages = shop.calls(SEARCH).filter(({ sortType }) => sortType === '10')
+  expect(pages.map(({ currentPage }) => currentPage)).toEqual(['1'])
+})
+
 it('drops late suggestions', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
@@ -62,7 +74,7 @@ it('drops late suggestions', async () => {
   await expect.element(button('面膜')).not.toBeInTheDocument()
 })
 
-it('leads on where nothing was found, and where there is no network', async () => {
+it('offers a new search after an empty result, and a retry after a failure', async () => {
   const shop = await openClient('/pages/search/searchListPages?listType=search&searchVua=zzz', { guest: true })
   await expect.element(page.getByText(/没有搜索到您想要的商品哦/)).toBeVisible()
   await button('换个词搜搜').click()

@@ -6,7 +6,7 @@ import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
-import { promotionSteps } from './promotion'
+import { promotionTiers } from './promotion'
 
 const PAGE_SIZE = 10
 const ALL = '全部'
@@ -26,7 +26,7 @@ async function findBrand(id: string) {
 
 /** One brand and its goods. */
 export function useBrand(id: string) {
-  /** Of the whole brand, whatever is chosen below. */
+  /** The brand's product count, regardless of the filters. */
   const total = ref<number>()
   const categories = ref([ALL])
   const promotion = shallowRef<ReturnType<typeof sharedPromotion>>()
@@ -67,7 +67,7 @@ export function useBrand(id: string) {
     try {
       promotion.value = sharedPromotion((await searchGoods({ ...ofBrand(), currentPage: 1, pageSize: 20 })).items)
     } catch (error) {
-      // The goods say themselves what they are sold at.
+      // The strip is optional: each card shows its own promotion.
       ignoreFailure(error)
     }
   }
@@ -125,12 +125,12 @@ export function useBrand(id: string) {
 
 const titles: Record<string, string> = { DISCOUNT: '品牌满折', PRODUCT: '品牌满减' }
 
-/** The promotion that most of the goods are in; none unless each of them is in one. Of equals the last one wins. */
+/** The most common promotion, provided that every product has one. The last one wins a tie. */
 export function sharedPromotion(items: GoodsListItem[]) {
   if (!items.length || items.some(({ promoID }) => !promoID)) return
   const groups: Record<string, GoodsListItem[]> = {}
   for (const goods of items) (groups[goods.promoID!] ??= []).push(goods)
   const [goods] = Object.values(groups).reduce((most, group) => (group.length >= most.length ? group : most))
-  const steps = promotionSteps(goods!)
-  return steps.length ? { title: titles[goods!.promoType ?? '']!, steps } : undefined
+  const tiers = promotionTiers(goods!)
+  return tiers.length ? { title: titles[goods!.promoType ?? '']!, tiers } : undefined
 }

@@ -6,7 +6,7 @@ import { useSuggestions, type Suggestion } from './useSuggestions'
 
 const KEY = 'lumo_search_record'
 
-it('keeps the twenty newest words, each at its first place', () => {
+it('keeps the twenty newest words, and does not move a repeated one', () => {
   openShop()
   const { words, record, clear } = useSearchHistory(KEY)
   for (let word = 1; word <= 21; word++) record(String(word))
@@ -17,25 +17,25 @@ it('keeps the twenty newest words, each at its first place', () => {
   expect(useSearchHistory(KEY).words.value).toEqual([])
 })
 
-it('never suggests words for what was typed before', async () => {
-  const answers: ((found: Suggestion[]) => void)[] = []
+it('drops suggestions for an earlier text', async () => {
+  const responses: ((found: Suggestion[]) => void)[] = []
   const typed = ref('')
-  const suggestions = useSuggestions(typed, () => new Promise((resolve) => answers.push(resolve)), true)
+  const suggestions = useSuggestions(typed, () => new Promise((resolve) => responses.push(resolve)), true)
   const names = () => suggestions.value.map(({ name }) => name)
   const type = async (text: string) => {
     typed.value = text
     await nextTick()
   }
   await type('面')
-  answers[0]!([{ name: '面霜' }, { name: '面膜' }])
+  responses[0]!([{ name: '面霜' }, { name: '面膜' }])
   await nextTick()
   expect(names()).toEqual(['面', '面霜', '面膜'])
 
   await type('面膜')
   expect(names()).toEqual(['面膜'])
   await type('茶')
-  answers[2]!([{ name: '茶' }, { name: '红茶' }])
-  answers[1]!([{ name: '面膜旅行装' }])
+  responses[2]!([{ name: '茶' }, { name: '红茶' }])
+  responses[1]!([{ name: '面膜旅行装' }])
   await nextTick()
   await nextTick()
   expect(names()).toEqual(['茶', '红茶'])

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { localStore } from '@/common/storage/localStore'
 
-const MOST = 20
+const MAX_WORDS = 20
 
-/** The words that were searched on this phone, the newest first. They are stored with the oldest first. */
+/** This phone's search history, newest first. It is stored oldest first. */
 export function useSearchHistory(key: 'lumo_search_record' | 'lumo_search_record_growgrass') {
   const words = ref<string[]>([])
 
@@ -14,9 +14,9 @@ export function useSearchHistory(key: 'lumo_search_record' | 'lumo_search_record
 
   const refresh = () => void (words.value = read().reverse())
 
-  /** A word that is searched again keeps its place. */
+  /** A word that is searched again keeps its position. */
   function record(word: string) {
-    localStore.setStorageSync(key, [...new Set([...read(), word])].slice(-MOST))
+    localStore.setStorageSync(key, [...new Set([...read(), word])].slice(-MAX_WORDS))
     refresh()
   }
 

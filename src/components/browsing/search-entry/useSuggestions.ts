@@ -1,4 +1,5 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { ignoreFailure } from '@/common/server/request'
 
@@ -10,21 +11,21 @@ export interface Suggestion {
 
 export type Suggest = (typed: string) => Promise<Suggestion[] | null>
 
-/** Words that continue what is typed. With `offersTyped` the typed text itself stands first. */
+/** Suggestions for the typed text. With `offersTyped` the text itself is the first one. */
 export function useSuggestions(typed: Ref<string>, suggest: Suggest, offersTyped = false) {
   const found = shallowRef<Suggestion[]>([])
-  const ask = newestOnly()
+  const startRequest = newestOnly()
 
   async function load(text: string) {
-    const isCurrent = ask()
-    // Until the answer comes, those that still fit stay.
+    const isCurrent = startRequest()
+    // Suggestions that still match stay until the response arrives.
     found.value = found.value.filter(({ name }) => text && name.includes(text))
     if (!text) return
     try {
-      const answer = await suggest(text)
-      if (isCurrent()) found.value = answer ?? []
+      const suggestions = await suggest(text)
+      if (isCurrent()) found.value = listOf(suggestions)
     } catch (error) {
-      // What is typed can be searched without them.
+      // The search works without suggestions.
       ignoreFailure(error)
     }
   }

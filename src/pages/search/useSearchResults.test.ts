@@ -3,7 +3,7 @@ import { couponGoodsPage } from '@/common/coupons/coupons'
 import { readQuery, type Query } from '@/host'
 import { after, noNetwork, openShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { useFoundGoods } from './useFoundGoods'
+import { useSearchResults } from './useSearchResults'
 
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const CATEGORY_ID = 'fc6804de53f521320153f5e836180124'
@@ -12,7 +12,7 @@ const inEveryCall = /^(currentPage|pageSize|isHaveGoods|channel|t|h|clientId|ter
 
 async function open(query: Query) {
   const shop = openShop({ guest: true })
-  const found = useFoundGoods(query)
+  const found = useSearchResults(query)
   await found.list.loadFirst()
   const asked = () =>
     Object.fromEntries(Object.entries(shop.calls(SEARCH).at(-1)!).filter(([name]) => !inEveryCall.test(name)))
@@ -59,12 +59,12 @@ it.each<{ query: Query; conditions: Record<string, string> }>([
     query: { listType: 'myCoupon', searchVua: '299', batchCode: '30010001', warehouseId: 'w' },
     conditions: { ...bySales, salesPriceMin: '299', batchCode: '30010001', mergeWarehoseId: 'w' },
   },
-])('asks for what $query names', async ({ query, conditions }) => {
+])('sends the conditions of $query', async ({ query, conditions }) => {
   const { asked } = await open(query)
   expect(asked()).toEqual(conditions)
 })
 
-it('leads from a coupon to goods of its batch, from its threshold up', async () => {
+it('lists the products of a coupon batch, priced from its threshold up', async () => {
   const address = couponGoodsPage({ name: '满299减50 & 包邮', accrule: 299, batchCode: '30010001' })
   const { found } = await open(readQuery(address))
   const rows = found.list.rows.value
@@ -77,7 +77,7 @@ it('leads from a coupon to goods of its batch, from its threshold up', async () 
   expect(older.list.rows.value.some(({ title }) => !titles.has(title))).toBe(true)
 })
 
-it('turns prices at each tap and begins anew with all', async () => {
+it('reverses the price order at each tap, and resets it with the default tab', async () => {
   const { found, asked } = await open({ listType: 'search', searchVua: '面霜' })
   const [, brands] = found.filters
   await found.chooseSort('价格')
@@ -106,7 +106,7 @@ it('offers the brands of the new word, and every warehouse once none is chosen',
   expect(warehouses!.options.value.length).toBeGreaterThan(1)
 })
 
-it('never mixes the pages of two orders, and asks again for a page that failed', async () => {
+it('never mixes the pages of two sort orders, and retries a failed page', async () => {
   const { shop, found, asked } = await open({ listType: 'classify', searchVua: '美妆护肤' })
   shop.reply(SEARCH, after(60))
   const late = found.list.loadNext()
@@ -129,14 +129,14 @@ it('never mixes the pages of two orders, and asks again for a page that failed',
   expect([codes.length, new Set(codes).size]).toEqual([60, 60])
 })
 
-it('is called after the steps of its promotion', async () => {
+it('takes its title from the tiers of its promotion', async () => {
   const { found } = await open({ listType: 'LUMOPromo', searchVua: '30201', sTitle: '活动专区' })
   expect(found.title.value).toBe('满299减40 满99减10 满599减100')
   const { found: ended } = await open({ listType: 'LUMOPromo', searchVua: 'over' })
   expect(ended.title.value).toBe('满减满折专区')
 })
 
-it('reports a search until the shopper looks on', async () => {
+it('logs a new search only until the shopper refines it', async () => {
   const { shop, found } = await open({ listType: 'search', searchVua: '面霜', searchType_var: '历史搜索' })
   const events = () =>
     shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!) as Record<string, unknown>)

@@ -7,41 +7,41 @@ import { usePagedList } from '@/common/page/pagedList'
 import { logEvent } from '@/common/server/eventLog'
 import { RequestError } from '@/common/server/request'
 import type { Query } from '@/host'
-import { promotionSteps } from './promotion'
+import { promotionTiers } from './promotion'
 import { useFilter, type Filter } from './useFilter'
-import { readWay, sortConditions, type Sort } from './waysIn'
+import { readPreset, sortConditions, type Sort } from './listPresets'
 
 const PAGE_SIZE = 30
 
-/** The one list behind all links to goods by a condition. */
-export function useFoundGoods(query: Query) {
-  const way = readWay(query)
+/** The result list behind searches and all other links to a filtered list of products. */
+export function useSearchResults(query: Query) {
+  const preset = readPreset(query)
   const isWordSearch = query.listType === 'search'
 
-  const word = ref(way.word)
-  const title = ref(way.title)
-  const sort = ref<Sort>(way.sort)
+  const word = ref(preset.word)
+  const title = ref(preset.title)
+  const sort = ref<Sort>(preset.sort)
   const isRising = ref(true)
   const isInStock = ref(true)
-  const isCardOnly = ref(way.isCardOnly)
+  const isCardOnly = ref(preset.isCardOnly)
   const warehouses = useFilter('仓库')
   const brands = useFilter('品牌')
-  /** Of the goods found last. */
+  /** The brands in the latest response. */
   const brandNames = shallowRef<NamedEntry[]>([])
 
   let source = query.searchType_var ?? ''
-  /** Until the shopper looks on, the answers are reported as results of a search. */
+  /** Responses are logged as a new search until the shopper sorts, filters or pages. */
   let isNewSearch = isWordSearch
   const items = new WeakMap<ShownGoods, GoodsListItem>()
-  const ask = newestOnly()
-  let isCurrent = ask()
+  const startRequest = newestOnly()
+  let isCurrent = startRequest()
 
   const conditions = (): GoodsSearchFields => ({
     isHaveGoods: isInStock.value,
     sortViewType: isRising.value,
     searchKey: word.value,
-    ...way.conditions,
-    ...sortConditions(sort.value, { ...way, word: word.value }),
+    ...preset.conditions,
+    ...sortConditions(sort.value, { ...preset, word: word.value }),
     ...(warehouses.ids.value && { mergeWarehoseId: warehouses.ids.value }),
     brandName: brands.names.value,
     ...(isCardOnly.value && { isBalance: 1 }),
@@ -50,31 +50,31 @@ export function useFoundGoods(query: Query) {
   const list = usePagedList<ShownGoods>({
     pageSize: PAGE_SIZE,
     async loadPage(page, pageSize) {
-      const isAsked = isCurrent
+      const isStillCurrent = isCurrent
       if (page > 1) isNewSearch = false
-      const asked = conditions()
-      if (query.listType === 'JD' && !asked.mergeWarehoseId) throw new RequestError('链接中缺少仓库信息')
-      const found = await searchGoods({ currentPage: page, pageSize, ...asked })
+      const sent = conditions()
+      if (query.listType === 'JD' && !sent.mergeWarehoseId) throw new RequestError('链接中缺少仓库信息')
+      const found = await searchGoods({ currentPage: page, pageSize, ...sent })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
-      if (isAsked()) learn(found, page, asked.searchKey)
+      if (isStillCurrent()) applyResponse(found, page, sent.searchKey)
       return { rows: found.goods, isLast: page * pageSize >= found.totalsNum }
     },
   })
 
-  function learn(found: FoundGoods, page: number, searchKey: string | undefined) {
+  function applyResponse(found: FoundGoods, page: number, searchKey: string | undefined) {
     brandNames.value = found.brandNames
-    warehouses.learn(found.mergeWarehoseNames)
-    brands.learn(found.brandNames)
+    warehouses.updateOptions(found.mergeWarehoseNames)
+    brands.updateOptions(found.brandNames)
     if (page > 1) return
     const first = found.items[0]
-    if (way.titleFrom === 'activity' && first) title.value = first.activityName || way.title
-    if (way.titleFrom === 'promotion') title.value = (first && promotionSteps(first).join(' ')) || '满减满折专区'
+    if (preset.titleFrom === 'activity' && first) title.value = first.activityName || preset.title
+    if (preset.titleFrom === 'promotion') title.value = (first && promotionTiers(first).join(' ')) || '满减满折专区'
     if (isWordSearch) reportSearch(found, searchKey)
   }
 
-  function reportSearch({ items: [first], mm, searchKey, totalsNum }: FoundGoods, asked: string | undefined) {
+  function reportSearch({ items: [first], mm, searchKey, totalsNum }: FoundGoods, sent: string | undefined) {
     const ifSearchResult_var = first ? 'Y' : 'N'
-    void logEvent('searchSuccess', { ifSearchResult_var, searchType_var: source, searchWord_var: asked || undefined })
+    void logEvent('searchSuccess', { ifSearchResult_var, searchType_var: source, searchWord_var: sent || undefined })
     if (!isNewSearch) return
     const path = first?.categoryPathText ?? ''
     const isLoose = totalsNum > 0 && mm === '2 < 75%' && path.includes(':')
@@ -83,17 +83,17 @@ export function useFoundGoods(query: Query) {
   }
 
   function startOver() {
-    isCurrent = ask()
+    isCurrent = startRequest()
     return list.loadFirst()
   }
 
-  /** After a change of what is shown; the word stays. */
-  function lookOn() {
+  /** Reloads after a change of sort order or filter. */
+  function refine() {
     isNewSearch = false
     return startOver()
   }
 
-  /** The price tab turns its order at each tap. */
+  /** Each tap on the price tab reverses its order. */
   function chooseSort(next: Sort) {
     if (next === '价格') isRising.value = !isRising.value
     if (next === '综合') {
@@ -101,27 +101,27 @@ export function useFoundGoods(query: Query) {
       brands.chosen.value = []
     }
     sort.value = next
-    return lookOn()
+    return refine()
   }
 
   function choose(filter: Filter, options: NamedEntry[]) {
     filter.chosen.value = options
-    return lookOn()
+    return refine()
   }
 
   function clearFilters() {
     warehouses.chosen.value = brands.chosen.value = []
-    return lookOn()
+    return refine()
   }
 
   function toggleStock() {
     isInStock.value = !isInStock.value
-    return lookOn()
+    return refine()
   }
 
   function toggleCard() {
     isCardOnly.value = !isCardOnly.value
-    return lookOn()
+    return refine()
   }
 
   function searchAgain(next: string, isSuggested: boolean) {
@@ -129,8 +129,8 @@ export function useFoundGoods(query: Query) {
     sort.value = '综合'
     isRising.value = true
     brands.chosen.value = []
-    warehouses.forget()
-    brands.forget()
+    warehouses.markOutdated()
+    brands.markOutdated()
     if (isSuggested) source = '搜索结果再搜索'
     return startOver()
   }
@@ -149,7 +149,7 @@ export function useFoundGoods(query: Query) {
   }
 
   return {
-    way,
+    preset,
     list,
     word,
     title,

@@ -1,32 +1,32 @@
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import type { Query } from '@/host'
 
-/** A tab of the sort bar; goods for points have none. */
+/** A tab of the sort bar. "积分" has no tab: only a link selects it. */
 export type Sort = '综合' | '价格' | '销量' | '活动' | '新品' | '积分'
 
-/** What a link to the list of found goods asks for. */
-export interface Way {
+/** How a link sets up the result list. */
+export interface ListPreset {
   sort: Sort
-  /** How the page names itself in the event log and in cart lines. */
+  /** The page's type and value in the event log and in cart lines. */
   type: string
   value: string
   /** Conditions that hold whatever the shopper chooses. */
   conditions: GoodsSearchFields
-  /** A title takes the place of the search box. */
+  /** Shown instead of the search box unless `isSearch`. */
   title: string
   isSearch: boolean
   word: string
   isCardOnly: boolean
-  /** What goods of a promotion are called after: its name, or its steps. */
+  /** Takes the title from the first product: its activity's name, or its promotion's tiers. */
   titleFrom?: 'activity' | 'promotion'
-  /** Without a word of its own the list begins with goods in promotions. */
-  isOfAllKinds: boolean
+  /** Without a search word, the default sort lists products in promotions. */
+  startsWithPromotions: boolean
 }
 
 const DEFAULT_TITLE = '活动页'
 const isCategoryId = (text: string) => text.length === 32
 
-const ways: Record<string, (word: string, title: string, query: Query) => Partial<Way>> = {
+const presets: Record<string, (word: string, title: string, query: Query) => Partial<ListPreset>> = {
   search: (word) => ({ type: '搜索结果', value: word, isSearch: true, word }),
   myCoupon: (word) => ({ sort: '销量', type: '优惠劵专场', value: word, conditions: { salesPriceMin: word } }),
   classify: (word) => ({
@@ -63,7 +63,7 @@ const ways: Record<string, (word: string, title: string, query: Query) => Partia
     conditions: { promoId: word },
     titleFrom: 'promotion',
   }),
-  JD: (_, __, { mergeWarehoseId = '' }) => ({ conditions: { mergeWarehoseId }, isOfAllKinds: false }),
+  JD: (_, __, { mergeWarehoseId = '' }) => ({ conditions: { mergeWarehoseId }, startsWithPromotions: false }),
   LUMOCard: (word, title) => ({
     sort: '销量',
     type: '购物卡分类页',
@@ -73,14 +73,14 @@ const ways: Record<string, (word: string, title: string, query: Query) => Partia
   }),
 }
 
-const anyGoods = (): Partial<Way> => ({ type: '默认', value: '搜索结果', isSearch: true })
+const anyGoods = (): Partial<ListPreset> => ({ type: '默认', value: '搜索结果', isSearch: true })
 
-export function readWay(query: Query): Way {
+export function readPreset(query: Query): ListPreset {
   const { listType = '', searchVua = '', sTitle = '', batchCode = '', warehouseId = '', storehouseId = '' } = query
   const title = sTitle && sTitle !== 'undefined' ? sTitle : DEFAULT_TITLE
-  const way = (ways[listType] ?? anyGoods)(searchVua, title, query)
+  const preset = (Object.hasOwn(presets, listType) ? presets[listType]! : anyGoods)(searchVua, title, query)
   const isStrict = query.isStrictSelection === 'Y'
-  const mergeWarehoseId = storehouseId || way.conditions?.mergeWarehoseId || warehouseId
+  const mergeWarehoseId = storehouseId || preset.conditions?.mergeWarehoseId || warehouseId
   return {
     sort: '综合',
     type: '',
@@ -88,12 +88,12 @@ export function readWay(query: Query): Way {
     title,
     isSearch: false,
     word: '',
-    isOfAllKinds: !isStrict,
-    ...way,
-    isCardOnly: way.isCardOnly || query.is_shopping_card === '1',
+    startsWithPromotions: !isStrict,
+    ...preset,
+    isCardOnly: preset.isCardOnly || query.is_shopping_card === '1',
     conditions: {
       batchCode,
-      ...way.conditions,
+      ...preset.conditions,
       mergeWarehoseId,
       ...(isStrict && { isStrictSelection: 'Y' }),
     },
@@ -102,16 +102,20 @@ export function readWay(query: Query): Way {
 
 const composite: GoodsSearchFields = { sortType: 9, sortViewType: false }
 
-/** What a tab of the sort bar asks for. */
+/** The search conditions of a sort tab. */
 export function sortConditions(
   sort: Sort,
-  { word, conditions: { batchCode }, isOfAllKinds }: Pick<Way, 'word' | 'conditions' | 'isOfAllKinds'>,
+  {
+    word,
+    conditions: { batchCode },
+    startsWithPromotions,
+  }: Pick<ListPreset, 'word' | 'conditions' | 'startsWithPromotions'>,
 ): GoodsSearchFields {
   if (sort === '价格') return { sortType: 6 }
   if (sort === '销量') return { sortType: 10, sortViewType: false }
   if (sort === '新品') return { sortType: 1, sortViewType: false }
   if (sort === '积分') return { isIntegral: 1 }
   if (sort === '活动') return { isActivityType: 'Y', ...(!word && composite) }
-  if (!isOfAllKinds || (word && !batchCode)) return {}
+  if (!startsWithPromotions || (word && !batchCode)) return {}
   return { ...composite, isActivityType: batchCode ? 'N' : 'Y' }
 }
