@@ -20,7 +20,7 @@ it('opens a category as a topic in the colour of its department', async () => {
     .toMatchObject({ listType: 'LUMOCard', searchVua: expect.stringMatching(/^fc68/), sTitle: '红酒', type: '2' })
 })
 
-it('shows members their blocks from the next visit after the login, and takes them away with the logout', async () => {
+it('shows the member blocks after a login, and removes them after a logout', async () => {
   const shop = openShop({ guest: true })
   await showClient(ZONE)
   await expect.element(page.getByText('热卖好物')).toBeVisible()
@@ -41,7 +41,7 @@ it('shows members their blocks from the next visit after the login, and takes th
   await expect.element(page.getByText('充值有礼')).not.toBeInTheDocument()
 })
 
-it('goes on with the next category at the end of the list, and back at its top', async () => {
+it('moves to the next category at the end of the list, and to the previous one at its top', async () => {
   await openClient(ZONE, { guest: true })
   await tab('彩妆香水').click()
   await expect.element(button('继续浏览 身体护理')).toBeInTheDocument()
@@ -50,7 +50,7 @@ it('goes on with the next category at the end of the list, and back at its top',
   await expect.element(tab('身体护理')).toHaveAttribute('aria-selected', 'true')
   await expect.element(button('继续浏览 大牌中小样')).toBeInTheDocument()
 
-  // The list's edges rest for a second, so that one swipe does not run through all categories.
+  // The list's edges are throttled for a second, so that one swipe does not run through all categories.
   await new Promise((resolve) => setTimeout(resolve, 1000))
   list.scrollTop = 0
   await expect.element(tab('彩妆香水')).toHaveAttribute('aria-selected', 'true')

@@ -7,17 +7,17 @@ import { currentSession, isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { GiftGoods, RechargeActivity } from '@/common/wallet/calls'
 
-/** Gifts can be fetched so long after the end; who has one finds it here later, too. */
-const TIME_TO_FETCH = 3 * DAY
+/** Gifts can be claimed this long after the end. A member who has earned one sees the block after that too. */
+const CLAIM_PERIOD = 3 * DAY
 
 function isOffered({ activity, userInfo }: RechargeActivity) {
   if (!activity) return false
   const now = serverNow()
-  const hasEnded = readTime(activity.end_time) + TIME_TO_FETCH < now
+  const hasEnded = readTime(activity.end_time) + CLAIM_PERIOD < now
   return hasEnded ? !!userInfo?.giveInfo?.give_type : readTime(activity.start_time) < now
 }
 
-/** Gifts for topping up the shopping card, as the member may have them now: `load` at each show. */
+/** The gifts on offer for topping up the shopping card. Call `load` at each show. */
 export function useRechargeGifts() {
   const isShown = ref(false)
   const goods = shallowRef<GiftGoods[]>([])

@@ -1,6 +1,6 @@
-/** Categories whose goods the shopping card pays. */
+/** A group of categories that can be paid with the shopping card. */
 export interface CardTheme {
-  /** Below the image root. */
+  /** Relative to the image root. */
   categoryImageUrl: string
   /** Ids joined by ",". */
   categoryPath: string
@@ -9,13 +9,13 @@ export interface CardTheme {
   activityStyle: number | string
 }
 
-/** A goods that costs some members less when the shopping card pays it. */
+/** A product with an exclusive shopping-card price for some members. */
 export interface CardPrice {
   singleCode: string
   singleTitle: string
-  /** Below the image root. */
+  /** Relative to the image root. */
   pic: string
-  /** Opened in place of the goods page. */
+  /** Opened instead of the product page. */
   linkUrl?: string | null
   originPrice: number | string
   salesPrice: number | string

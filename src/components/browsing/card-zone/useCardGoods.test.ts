@@ -42,7 +42,7 @@ it.each<{ after: string; act: (zone: CardGoods) => unknown; asks: Record<string,
     },
     asks: { categoryIds: HOME, ismain: undefined, sortViewType: 'false' },
   },
-])('asks for the right goods after $after', async ({ act, asks }) => {
+])('sends the right search after $after', async ({ act, asks }) => {
   const { zone, asked } = await openZone()
   await act(zone)
   expect(asked()).toMatchObject({ currentPage: '1', pageSize: '30', isBalance: '1', isHaveGoods: 'true' })
@@ -65,7 +65,7 @@ it.each([
   expect(zone.list.rows.value).toHaveLength(pages * 30)
 })
 
-it('begins a department with the goods that the shop has chosen, each of them once', async () => {
+it('lists the curated products first, and only once', async () => {
   const { shop, zone } = await openZone()
   const codes = () => zone.list.rows.value.map(({ code }) => code)
   const singleCode = codes().at(-1)!
@@ -80,7 +80,7 @@ it('begins a department with the goods that the shop has chosen, each of them on
   expect(codes()[0]).not.toBe(singleCode)
 })
 
-it('can be opened again after the categories did not come', async () => {
+it('loads again after the categories failed', async () => {
   const shop = openShop({ guest: true })
   shop.reply('PRODUCTTK/category/v1/findAllShows', noNetwork)
   const zone = useCardGoods()

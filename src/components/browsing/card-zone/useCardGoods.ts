@@ -4,20 +4,20 @@ import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
 import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList, type ListPage } from '@/common/page/pagedList'
-import { failureText, request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { useCategoryTree } from '@/components/browsing/category-tree/useCategoryTree'
 
 interface Sort {
   title: string
-  /** A second tap turns its order. */
-  turns?: boolean
+  /** A second tap reverses the order. */
+  isReversible?: boolean
   search: GoodsSearchFields
 }
 
 const sorts: Sort[] = [
   { title: '全部', search: { sortType: 9 } },
-  { title: '价格', turns: true, search: { sortType: 3 } },
-  { title: '销量', turns: true, search: { sortType: 9 } },
+  { title: '价格', isReversible: true, search: { sortType: 3 } },
+  { title: '销量', isReversible: true, search: { sortType: 9 } },
   { title: '活动', search: { sortType: 9, isActivityType: 'Y' } },
   { title: '新品', search: { sortType: 1 } },
 ]
@@ -25,11 +25,11 @@ const ALL = 0
 const SALES = 2
 
 const PAGE_SIZE = 30
-/** Then the list goes on with the next category. */
-const PAGES = 3
+/** After this many pages the list moves to the next category. */
+const MAX_PAGES = 3
 const FIRST_COLUMN = 'fc6804de53f521320153f62fc01a034b'
-/** Content pages whose goods lead the first category of the first columns. */
-const CHOICES = ['1046', '1048']
+/** Content pages with curated products, which lead the lists of the first two columns. */
+const CURATED_PAGES = ['1046', '1048']
 
 const isOpen = ({ isClose }: CategoryNode) => isClose === 0
 
@@ -42,13 +42,13 @@ function columnsOf(tree: CategoryNode[]) {
   return columns.sort((one, other) => Number(other.id === FIRST_COLUMN) - Number(one.id === FIRST_COLUMN))
 }
 
-async function findChoice(id: string) {
+async function findCurated(id: string) {
   const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
   const [floor] = listOf(data)
   return floor?.template_id === 'new_like_group_product_one' ? listOf(floor.data).map(prepareGoods) : []
 }
 
-/** The goods that a shopping card pays: by department, category and order. */
+/** The products that can be paid with the shopping card, by department, category and sort order. */
 export function useCardGoods() {
   const tree = useCategoryTree()
   const columns = computed(() => columnsOf(tree.tree.value))
@@ -57,34 +57,34 @@ export function useCardGoods() {
   const sort = ref(SALES)
   const isRising = ref(false)
   const chips = computed(() => columns.value[column.value]?.children ?? [])
-  const choices: ShownGoods[][] = []
+  const curated: ShownGoods[][] = []
 
   async function loadPage(page: number): Promise<ListPage<ShownGoods>> {
-    const { turns, search } = sorts[sort.value]!
+    const { isReversible, search } = sorts[sort.value]!
     const conditions = {
       isHaveGoods: true,
       ...search,
-      sortViewType: !!turns && isRising.value,
+      sortViewType: !!isReversible && isRising.value,
       categoryIds: chips.value[chip.value]!.categoryPath,
       ismain: chip.value ? (1 as const) : undefined,
     }
     const isUsual = search.sortType === 9 && !search.isActivityType && !conditions.sortViewType
-    const choice = isUsual && !chip.value ? column.value : NaN
+    const curatedIndex = isUsual && !chip.value ? column.value : NaN
     const found = await searchGoods({ currentPage: page, pageSize: PAGE_SIZE, isBalance: 1, ...conditions })
-    const former = page === 1 ? (choices[choice] ?? []) : list.rows.value
-    // The search finds those at the head of the list, too.
-    const others = found.goods.filter(({ code }) => !former.some((goods) => goods.code === code))
+    const earlier = page === 1 ? (curated[curatedIndex] ?? []) : list.rows.value
+    // The search results include the curated products, which must not be listed twice.
+    const others = found.goods.filter(({ code }) => !earlier.some((goods) => goods.code === code))
     return {
-      rows: page === 1 ? [...former, ...others] : others,
-      isLast: page * PAGE_SIZE > found.totalsNum || page >= PAGES,
+      rows: page === 1 ? [...earlier, ...others] : others,
+      isLast: page * PAGE_SIZE > found.totalsNum || page >= MAX_PAGES,
     }
   }
   const list = usePagedList<ShownGoods>({ loadPage, pageSize: PAGE_SIZE })
 
   async function load() {
-    for (const [index, id] of CHOICES.entries()) {
-      // The list is complete without them.
-      findChoice(id).then((goods) => (choices[index] = goods), failureText)
+    for (const [index, id] of CURATED_PAGES.entries()) {
+      // The list does not wait for curated products.
+      findCurated(id).then((goods) => (curated[index] = goods), ignoreFailure)
     }
     await tree.load()
     if (!columns.value.length) return
@@ -109,7 +109,7 @@ export function useCardGoods() {
   }
 
   function chooseSort(index: number) {
-    isRising.value = index === sort.value && !!sorts[index]!.turns && !isRising.value
+    isRising.value = index === sort.value && !!sorts[index]!.isReversible && !isRising.value
     sort.value = index
     return list.loadFirst()
   }

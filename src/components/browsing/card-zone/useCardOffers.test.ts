@@ -4,10 +4,10 @@ import { after, logIn, openShop } from '@gateway/testing'
 import { useCardOffers } from './useCardOffers'
 
 const PRICES = 'MARKETINGTK/cardconfig/singleget'
-/** Of the level that has prices of its own. */
+/** A member whose level gets exclusive prices. */
 const PRICED = '13800138001'
 
-it('shows each member only what is theirs, asked for once in a session', async () => {
+it('requests the blocks of a member once per session, and never shows them to the next', async () => {
   const shop = openShop({ guest: true })
   const { themes, offers, load } = useCardOffers()
   await load()
@@ -29,7 +29,7 @@ it('shows each member only what is theirs, asked for once in a session', async (
   expect(offers.value).toBeUndefined()
 })
 
-it('drops an answer that comes after the logout', async () => {
+it('drops a response that arrives after the logout', async () => {
   const shop = openShop({ mobile: PRICED })
   shop.reply(PRICES, after(50))
   const { offers, load } = useCardOffers()
@@ -45,7 +45,7 @@ it.each([
   { promoPrice: 40, shown: { price: 40, formerPrice: 30, saving: 0 } },
   { promoPrice: null, shown: { price: 30, formerPrice: 45.1, saving: 15.1 } },
   { promoPrice: 0, shown: { price: 30, formerPrice: 45.1, saving: 15.1 } },
-])('offers a goods with a price of $promoPrice for $shown.price', async ({ promoPrice, shown }) => {
+])('offers a product with a price of $promoPrice for $shown.price', async ({ promoPrice, shown }) => {
   const shop = openShop({ mobile: PRICED })
   const goods = { singleCode: 'S1', singleTitle: '面霜', pic: 'a.webp', originPrice: 45.1, salesPrice: 30, promoPrice }
   shop.reply(PRICES, { returnCode: 0, object: [goods] })

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { shallowRef } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import { openGoods, type KnownGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -8,7 +9,7 @@ import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { CardPrice, CardTheme } from './calls'
 
-/** Members of this level buy some goods for less. */
+/** Members of this level get the exclusive prices. */
 const PRICED_LEVEL = '55'
 
 export interface CardOffer extends KnownGoods {
@@ -19,7 +20,7 @@ export interface CardOffer extends KnownGoods {
 }
 
 function prepareOffer({ promoPrice, ...goods }: CardPrice): CardOffer {
-  // Without a price of its own the goods is offered at its usual one, compared with the list price.
+  // Without an exclusive price, the usual price is shown against the list price.
   const isOwnPrice = !!Number(promoPrice)
   const price = isOwnPrice ? promoPrice! : goods.salesPrice
   const formerPrice = isOwnPrice ? goods.salesPrice : goods.originPrice
@@ -36,7 +37,7 @@ function prepareOffer({ promoPrice, ...goods }: CardPrice): CardOffer {
 
 export const openOffer = (offer: CardOffer) => (offer.link ? schemeHandler.openUrl(offer.link) : openGoods(offer))
 
-/** What the zone shows to members only. `load` it at each show: it asks once in a session and forgets the last one's. */
+/** The zone's member blocks. Call `load` at each show: it requests once per session and clears the previous one's data. */
 export function useCardOffers() {
   const themes = shallowRef<CardTheme[]>()
   const offers = shallowRef<CardOffer[]>()
@@ -45,14 +46,14 @@ export function useCardOffers() {
   async function loadThemes(isCurrent: () => boolean) {
     if (themes.value) return
     const { object } = await request.LumoRequest('MARKETINGTK/cardconfig/get', { isRefresh: 'N' }, { login: true })
-    if (isCurrent()) themes.value = object ?? []
+    if (isCurrent()) themes.value = listOf(object)
   }
 
   async function loadOffers(isCurrent: () => boolean) {
     if (offers.value || localStore.get_buyLevel() !== PRICED_LEVEL) return
     const path = 'MARKETINGTK/cardconfig/singleget'
     const { object } = await request.LumoRequest(path, { isRefresh: 'N' }, { login: true })
-    if (isCurrent()) offers.value = (object ?? []).map(prepareOffer)
+    if (isCurrent()) offers.value = listOf(object).map(prepareOffer)
   }
 
   async function load() {
@@ -61,7 +62,7 @@ export function useCardOffers() {
     session = number
     if (!isLogin()) return
     const isCurrent = () => number === session
-    // The zone stands without them: what failed is asked for again at the next show.
+    // Both blocks are optional; one that failed is requested again at the next show.
     await Promise.all([loadThemes(isCurrent).catch(ignoreFailure), loadOffers(isCurrent).catch(ignoreFailure)])
   }
 

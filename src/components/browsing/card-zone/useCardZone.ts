@@ -3,7 +3,7 @@ import { inPages } from '@/common/goods/goods'
 import type { KnownGoods } from '@/common/goods/knownGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
-import { failureText } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { share_url } from '@/common/share/share_url'
 import { util } from '@/common/util'
 import { exposePage, onLoad, onShareAppMessage, onShow } from '@/host'
@@ -15,7 +15,7 @@ export interface HotGoods extends KnownGoods {
   originPrice: number | string
 }
 
-/** Full pages of six, six at most. */
+/** Up to six pages of six products; an incomplete last page is dropped. */
 async function findHotGoods(): Promise<HotGoods[][]> {
   const { items } = await searchGoods({
     currentPage: 1,
@@ -36,7 +36,7 @@ async function findHotGoods(): Promise<HotGoods[][]> {
   return inPages(goods).filter((page) => page.length === 6)
 }
 
-/** The zone of goods that a shopping card pays. `loadMore` brings what else the page shows to members at each show. */
+/** The shopping-card zone. `loadMore` loads the page's own member blocks at each show. */
 export function useCardZone(loadMore?: () => Promise<void>) {
   usePageEntry({ type: '禾岚购物卡专区页' })
   onShareAppMessage(() => ({ title: '禾岚购物卡专区', path: share_url.get_MP_WEIXIN_path() }))
@@ -44,13 +44,13 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   const goods = useCardGoods()
   const { themes, offers, load: loadOffers } = useCardOffers()
   const hot = shallowRef<HotGoods[][]>([])
-  /** The blocks above the list come together, so that none pushes another one away. */
+  /** The blocks above the list appear together, so that the layout shifts only once. */
   const isOpening = ref(true)
   let hotGoods: Promise<unknown> | undefined
 
   function load() {
     void goods.load()
-    hotGoods = findHotGoods().then((pages) => (hot.value = pages), failureText)
+    hotGoods = findHotGoods().then((pages) => (hot.value = pages), ignoreFailure)
   }
   onLoad(load)
 
@@ -70,7 +70,7 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   }
 
   const latch = { noClick: true }
-  /** One after another: a second tap, or an edge that the list reaches again by its own weight, does nothing. */
+  /** Ignores a second tap, or a list edge that momentum scrolling reaches again. */
   const atMostOneASecond = (run: () => unknown) => util.noMultipleClicks(latch, run)
 
   return { goods, themes, offers, hot, isOpening, reload, atMostOneASecond }

@@ -19,7 +19,7 @@ it('marks the group at the top of the page, and jumps to the one that is tapped'
   await expect.element(entry('大牌中小样')).toHaveAttribute('aria-selected', 'true')
   expect(place()).toBeLessThan(box.clientHeight / 2)
 
-  // The last group cannot reach the top: it is marked all the same, until the page is scrolled again.
+  // The last group cannot reach the top: it stays marked until the page is scrolled again.
   await entry('男士护理').click()
   await new Promise((resolve) => setTimeout(resolve, 100))
   await expect.element(entry('男士护理')).toHaveAttribute('aria-selected', 'true')
@@ -38,7 +38,7 @@ it('keeps the order of its groups after a change of department', async () => {
   expect(scroller.scrollTop).toBe(0)
 })
 
-it('opens the goods of a category, also after a first try without network', async () => {
+it('opens a category after a failed load was retried', async () => {
   const shop = openShop({ guest: true })
   shop.reply(TREE, noNetwork)
   await showClient(CATEGORY_PAGE)

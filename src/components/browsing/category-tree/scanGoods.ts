@@ -8,7 +8,7 @@ import { settings } from '@settings'
 const openWebView = (type: string, url: string) =>
   schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type, url })}`)
 
-/** What the codes of the shop lead to; all others mean nothing here. */
+/** Opens the target of one of the shop's own codes; other codes are ignored. */
 function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
   if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: goods })}`)

@@ -2,13 +2,13 @@ import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
 import { useCategoryTree } from './useCategoryTree'
 
-/** As from the server, a category without children has null for them. */
+/** The server sends null as the children of a leaf. */
 const node = (name: string, isClose: number, children: object[] | null = null) => ({ name, isClose, children })
 
 it.each([
   { hidesClosed: true, names: ['a', ['b', 'c']] },
   { hidesClosed: false, names: ['a', ['b', 'c', 'd'], ['e', 'f'], ['g', 'h'], ['i']] },
-])('leaves out closed and empty groups only where asked: $hidesClosed', async ({ hidesClosed, names }) => {
+])('filters closed and empty groups with hidesClosed $hidesClosed', async ({ hidesClosed, names }) => {
   const shop = openShop()
   const groups = [
     node('b', 0, [node('c', 0), node('d', 1)]),
