@@ -15,8 +15,8 @@ const top = () => host.pages.at(-1)
 
 afterEach(closeClient)
 
-/** Today's offer of the premium membership has been seen. */
-async function openQuietly(mobile?: string) {
+/** Opens the tab without the daily premium offer. */
+async function openWithoutOffer(mobile?: string) {
   const shop = openShop({ mobile })
   markToday('orvell_member_oneDay')
   await showClient(MY)
@@ -25,7 +25,7 @@ async function openQuietly(mobile?: string) {
 }
 
 it('leads from every entry to its page', async () => {
-  await openQuietly()
+  await openWithoutOffer()
   const pages: [entry: string, route: string, query?: object][] = [
     ['查看我的订单', 'order/showOrder', { orderStatus: '0' }],
     ['待付款', 'order/showOrder', { orderStatus: '1' }],
@@ -59,7 +59,7 @@ it('leads from every entry to its page', async () => {
   }
 })
 
-it('keeps the tag of the friend whose link brought a guest, and binds it after the login', async () => {
+it('keeps the tag of a shared link for a guest, and binds it after the login', async () => {
   const shop = await openClient(`${MY}?tag=FRIEND01`, { guest: true })
   await button('登录').click()
   await expect.poll(() => top()?.route).toBe(LOGIN)
@@ -75,8 +75,8 @@ it('keeps the tag of the friend whose link brought a guest, and binds it after t
   expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)).toEqual(['FRIEND02'])
 })
 
-it('forgets a member with the logout', async () => {
-  await openQuietly()
+it('clears the member at logout', async () => {
+  await openWithoutOffer()
   await expect.element(text('HL8K26')).toBeVisible()
   await expect.element(text('精选推荐')).toBeVisible()
   await button('设置').click()
@@ -87,7 +87,7 @@ it('forgets a member with the logout', async () => {
   }
 })
 
-it('offers another try when the numbers cannot be loaded', async () => {
+it('offers a retry when the order counts fail to load', async () => {
   const shop = openShop()
   markToday('orvell_member_oneDay')
   shop.reply('ORDERTK/order/v1/countOrder', noNetwork)
@@ -97,6 +97,22 @@ it('offers another try when the numbers cannot be loaded', async () => {
   await button('重新加载').click()
   await expect.element(button('3 待付款')).toBeVisible()
   expect(button('重新加载').query()).toBeNull()
+})
+
+it('requests the recommendations again at a refresh and at each show', async () => {
+  const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
+  const shop = openShop()
+  markToday('orvell_member_oneDay')
+  shop.reply(SEARCH, noNetwork)
+  await showClient(MY)
+  await expect.element(text('请求失败')).toBeVisible()
+  shop.reply(SEARCH)
+  await button('刷新').click()
+  await expect.element(text('精选推荐')).toBeVisible()
+
+  await host.switchTab('/pages/tabBar/classifyPages')
+  await host.switchTab(MY)
+  await expect.poll(() => shop.calls(SEARCH)).toHaveLength(3)
 })
 
 it('offers the premium membership once a day, and whenever the member asks', async () => {
@@ -111,8 +127,8 @@ it('offers the premium membership once a day, and whenever the member asks', asy
   await expect.poll(() => top()?.route).toBe('pages/packageMember/pages/memberOpenPage')
 })
 
-it('shows the code of the member for the stores', async () => {
-  const shop = await openQuietly('13800138001')
+it('shows the member code, and decrypts the number only once', async () => {
+  const shop = await openWithoutOffer('13800138001')
   await expect.element(button('线下门店二维码')).toBeVisible()
   await button('会员码').click()
   await expect.element(text('13800138001')).toBeVisible()
@@ -123,8 +139,8 @@ it('shows the code of the member for the stores', async () => {
   expect(loginRequest.isLogin()).toBe(true)
 })
 
-it('has ways in for the staff behind a number of taps', async () => {
-  await openQuietly()
+it('opens the hidden staff entrances after their number of taps', async () => {
+  await openWithoutOffer()
   for (let tap = 0; tap < 9; tap++) await text(/^BV/).click()
   await text('我的订单').click()
   await page.getByPlaceholder('请输入密码').fill('000000')

@@ -2,7 +2,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { writeQuery } from '@/host'
 
-/** Pages behind the entries of the member's menus, by their places. */
+/** The targets of the order and asset menus, by index. */
 const orderPages = [
   '/pages/order/showOrder?orderStatus=1&isLogin=1',
   '/pages/order/showOrder?orderStatus=2&isLogin=1',
@@ -19,7 +19,7 @@ const assetPages = [
   '/pages/comment/myComments?isLogin=1',
 ]
 
-/** Services go by their ids: some members have more of them. */
+/** The targets of the service menu, by id: its entries differ between members. */
 export const MATERIALS = '7'
 const CUSTOMER_SERVICE = '4'
 const servicePages: Record<string, string> = {
@@ -32,8 +32,8 @@ const servicePages: Record<string, string> = {
   9: '/pages/my/meituanCouponRedemption?isLogin=1',
 }
 
-export const openOrders = (place: number) => schemeHandler.gotoPage(orderPages[place]!)
-export const openAsset = (place: number) => schemeHandler.gotoPage(assetPages[place]!)
+export const openOrders = (index: number) => schemeHandler.gotoPage(orderPages[index]!)
+export const openAsset = (index: number) => schemeHandler.gotoPage(assetPages[index]!)
 
 export function openService(id: string) {
   if (id === CUSTOMER_SERVICE) qiyuKF.openKF()

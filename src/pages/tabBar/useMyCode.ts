@@ -3,7 +3,7 @@ import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** The member's number as a code, which the shop's stores scan. */
+/** The member's phone number as a QR code, which the stores scan. */
 export function useMyCode() {
   const isOpen = ref(false)
   const phoneNumber = ref('')
@@ -15,7 +15,7 @@ export function useMyCode() {
       if (!number) return
       const { qrCodeUrl } = await import('@/common/share/posters/pictures')
       phoneNumber.value = number
-      picture.value = qrCodeUrl(number)
+      picture.value = qrCodeUrl(number, 'H')
       isOpen.value = true
     } catch (error) {
       toastFailure(error)

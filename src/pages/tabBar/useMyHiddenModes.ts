@@ -4,9 +4,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
-/** Ways in for the shop's own staff, behind texts that are tapped a number of times. */
+/** Hidden entrances for staff, opened by tapping a text several times. */
 export function useMyHiddenModes() {
-  /** Title of the orders and version share one count. */
+  /** The orders heading and the version text share this counter. */
   let taps = 0
   let headingTaps = 0
   const isAskingCode = ref(false)

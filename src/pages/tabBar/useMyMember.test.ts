@@ -1,6 +1,6 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, type GuideState } from '@/common/storage/localStore'
 import { after, logIn, noNetwork, openShop } from '@gateway/testing'
 import { useMyMember } from './useMyMember'
 
@@ -10,7 +10,7 @@ const counted = (returnCode: number | string) => ({
   object: { paymentNum: 100, sendNum: 0, signNum: 1, commentNum: 2, returnNum: 3 },
 })
 
-it.each([0, '0', 200, '200'])('takes the numbers of orders with the success code %j', async (returnCode) => {
+it.each([0, '0', 200, '200'])('accepts order counts with the success code %j', async (returnCode) => {
   const shop = openShop()
   shop.reply(COUNTS, counted(returnCode))
   const { member, orderCounts, load } = useMyMember()
@@ -19,7 +19,7 @@ it.each([0, '0', 200, '200'])('takes the numbers of orders with the success code
   expect(member.value?.nickName).toBe('小禾爱囤货')
 })
 
-it('shows another member nothing of the last one, even when answers come late', async () => {
+it('shows nothing of the previous member, even when responses arrive late', async () => {
   const shop = openShop()
   const { member, inviteCode, orderCounts, unread, load } = useMyMember()
   await load()
@@ -39,7 +39,7 @@ it('shows another member nothing of the last one, even when answers come late', 
   expect([orderCounts.value, unread.value]).toEqual([[], 0])
 })
 
-it('tells of a failure until the next answer, and keeps the numbers that it knows', async () => {
+it('shows a failure until the next success, and keeps the old counts', async () => {
   const shop = openShop()
   const { orderCounts, problem, load } = useMyMember()
   await load()
@@ -52,7 +52,22 @@ it('tells of a failure until the next answer, and keeps the numbers that it know
   expect(problem.value).toBe('')
 })
 
-it('becomes a guest when the server ends the session, and keeps a waiting tag', async () => {
+it('shows the invite code of the member record that has just arrived', async () => {
+  const shop = openShop()
+  const object = localStore.getLumo_orvell_userInfo()
+  // Without a guide tag of their own, a member sees the inviter's code.
+  vi.spyOn(localStore, 'getLumo_DG_state').mockReturnValue({ tag: '' } as GuideState)
+  shop.reply('MEMBERTK/member/v1/findMemberDetailV3', async () => {
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    return { returnCode: 0, object: { ...object, medrauId: 'NEW123' } }
+  })
+  const { inviteCode, load } = useMyMember()
+  await load()
+  await expect.poll(() => inviteCode.value).toBe('NEW123')
+  vi.restoreAllMocks()
+})
+
+it('becomes a guest when the server ends the session, and keeps the sharer tag', async () => {
   const shop = openShop()
   const { member, orderCounts, problem, load } = useMyMember()
   await load()

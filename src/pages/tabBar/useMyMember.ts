@@ -9,8 +9,8 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-/** What a session that ended by itself left on the phone. A friend's tag stays: it waits for the next login. */
-function forgetLeftovers() {
+/** Clears what an expired session left in storage. The sharer's tag stays for the next login. */
+function clearStoredMemberData() {
   localStore.set_orderCount(0)
   for (const key of ['orvVipQualificationInfo', 'orvell_member_oneDay', 'PHP_QueryBalance']) {
     localStore.removeStorageSync(key)
@@ -19,23 +19,23 @@ function forgetLeftovers() {
   host.removeTabBadge(CART_TAB)
 }
 
-/** The member as the my tab shows them, and what waits for them. */
+/** The member's details and counters for the my tab. */
 export function useMyMember() {
   /** Undefined while nobody is logged in. */
   const member = shallowRef<Partial<MemberRecord>>()
   const guide = shallowRef<Partial<GuideState>>()
   const inviteCode = ref('')
-  /** To pay, to ship, to receive, to review, given back. */
+  /** Unpaid, to ship, to receive, to review, returned. */
   const orderCounts = shallowRef<number[]>([])
   const unread = ref(0)
-  /** Distributors on the shop's list find material for their posts. */
+  /** Only whitelisted distributors see the menu entry for marketing material. */
   const hasMaterials = ref(false)
   const problem = ref('')
-  const ask = newestOnly()
+  const startRequest = newestOnly()
 
   const isDistributor = computed(() => guide.value?.typeStr === '全民分销')
 
-  function forget() {
+  function reset() {
     inviteCode.value = ''
     orderCounts.value = []
     unread.value = 0
@@ -43,25 +43,26 @@ export function useMyMember() {
     problem.value = ''
   }
 
-  /** From the phone, which knows the member before the server answers. */
-  function read() {
+  /** Reads the stored member, so that the header does not wait for the server. */
+  function readStored() {
     const stored = (loginRequest.isLogin() && localStore.getLumo_orvell_userInfo()) || undefined
-    if (stored?.id !== member.value?.id) forget()
+    if (stored?.id !== member.value?.id) reset()
     member.value = stored
     guide.value = (stored && localStore.getLumo_DG_state()) || undefined
-    if (!stored) forgetLeftovers()
+    if (!stored) clearStoredMemberData()
   }
 
   async function findInviteCode(isCurrent: () => boolean) {
     if (!guide.value) return
-    const code = guide.value.tag || (await encryptionAndDecrypt.decryptStr(member.value?.medrauId))
-    if (isCurrent()) inviteCode.value = code
+    const encrypted = member.value?.medrauId
+    const code = guide.value.tag || (await encryptionAndDecrypt.decryptStr(encrypted))
+    if (isCurrent() && encrypted === member.value?.medrauId) inviteCode.value = code
   }
 
   async function findGuide(isCurrent: () => boolean) {
     await loginRequest.tagSystemStorager(localStore.getorvell_userInfo_mobileNumber())
     if (!isCurrent()) return
-    read()
+    readStored()
     await Promise.all([findInviteCode(isCurrent), findMaterials(isCurrent)])
   }
 
@@ -87,16 +88,18 @@ export function useMyMember() {
   }
 
   async function load() {
-    const isCurrent = ask()
-    read()
+    const isCurrent = startRequest()
+    readStored()
     if (!member.value) return
+    const storedId = member.value.medrauId
     for (const work of [findInviteCode, findGuide, countMessages]) work(isCurrent).catch(ignoreFailure)
     refreshCartBadge().catch(ignoreFailure)
-    const answers = await Promise.allSettled([countOrders(isCurrent), loginRequest.findMemberDetail()])
+    const results = await Promise.allSettled([countOrders(isCurrent), loginRequest.findMemberDetail()])
     if (!isCurrent()) return
-    // The record is a newer one now, or the server has ended the session.
-    read()
-    const failed = answers.find((answer) => answer.status === 'rejected')
+    // The stored record is newer now, or the server has ended the session.
+    readStored()
+    if (member.value?.medrauId !== storedId) findInviteCode(isCurrent).catch(ignoreFailure)
+    const failed = results.find((result) => result.status === 'rejected')
     problem.value = failed && member.value ? failureText(failed.reason) : ''
   }
 

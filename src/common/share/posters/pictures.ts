@@ -12,8 +12,8 @@ export const wordmarkUrl = () => drawingUrl(wordmark, 1024, 256)
 export const whiteWordmarkUrl = () => drawingUrl(whiteWordmark, 1024, 256)
 
 /** A QR code with the shop's logo in its middle, small enough for the code to be read without what it hides. */
-export function qrCodeUrl(text: string) {
-  const code = renderSVG(text, { ecc: 'M', border: 1 })
+export function qrCodeUrl(text: string, errorCorrection: 'M' | 'H' = 'M') {
+  const code = renderSVG(text, { ecc: errorCorrection, border: 1 })
   const side = Number(/viewBox="0 0 (\d+)/.exec(code)![1])
   const size = side * 0.2
   const place = (part: number) => `x="${(side - part) / 2}" y="${(side - part) / 2}" width="${part}" height="${part}"`

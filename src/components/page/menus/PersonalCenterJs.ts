@@ -34,7 +34,7 @@ const threeGroupdelete = [
   { id: '9', name: '美团券兑换', icon: ticketDuotone },
 ]
 
-/** Menus of the member's pages. Some ids repeat: those menus go by position. */
+/** Menus of the member's pages. Some ids repeat: those entries are identified by index. */
 export const PersonalCenterJs = {
   orderList: [
     { id: '1', name: '待付款', icon: walletDuotone },
@@ -52,7 +52,7 @@ export const PersonalCenterJs = {
     { id: '2', name: '我的评论', imageUrl: speech },
   ],
   threeGroupdelete,
-  /** The same for distributors. */
+  /** The service menu for distributors. */
   threeGroup: [...threeGroupdelete, { id: '7', name: '私域素材', icon: storefrontDuotone }],
   /** Tabs of the order list; their indexes are the server's order states. */
   MyOrderList: [{ name: '全部' }, { name: '待付款' }, { name: '待发货' }, { name: '待收货' }, { name: '待评价' }],

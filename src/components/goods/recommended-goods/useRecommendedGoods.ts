@@ -1,0 +1,30 @@
+import { shallowRef } from 'vue'
+import type { ShownGoods } from '@/common/goods/goods'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure } from '@/common/server/request'
+
+const BEST_SELLERS = { currentPage: 1, pageSize: 50, sortViewType: false, isHaveGoods: true, sortType: 9 }
+
+/** Not `useLoading`: this side block has no states, and keeps its products when a reload fails or finds none. */
+export function useRecommendedGoods(search: GoodsSearchFields) {
+  const goods = shallowRef<ShownGoods[]>([])
+  let isLoading = false
+
+  async function load() {
+    if (isLoading) return
+    isLoading = true
+    try {
+      const found = await searchGoods({ ...BEST_SELLERS, ...search })
+      if (found.goods.length) goods.value = found.goods
+    } catch (error) {
+      ignoreFailure(error)
+      showPrompt.LUMOshowToast('请求失败')
+    } finally {
+      isLoading = false
+    }
+  }
+
+  return { goods, load }
+}
