@@ -33,6 +33,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
     build: {
       // Lowers syntax only; missing methods are supplied by src/polyfills.ts.
       target: ['safari15.4', 'ios15.4', 'chrome99'],
+      // The polyfill would run only after the files that it preloads have arrived.
+      modulePreload: { polyfill: false },
       assetsInlineLimit: (file: string) => (file.endsWith('.svg') ? false : undefined),
       rolldownOptions: isSsrBuild
         ? {}
