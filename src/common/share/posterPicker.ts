@@ -3,6 +3,7 @@ import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { closeOnBack } from '@/host'
 
 interface Poster {
   id: string
@@ -22,6 +23,7 @@ const withShortPrices = (goods: PosterGoods): PosterGoods => ({
 export function usePosterPicker(describeGoods: () => PosterGoods) {
   const posters = shallowRef<Poster[]>([])
   const isOpen = ref(false)
+  closeOnBack(isOpen)
   let taps = 0
 
   async function findPosters() {
