@@ -38,6 +38,8 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   let lowest = Math.max(1, place)
   /** True between a press of back and the render that follows it. */
   let isSettling = false
+  /** From this place on, entries hold the steps of a removed frame. */
+  let staleFrom = Infinity
   let going: ReturnType<typeof setTimeout> | undefined
 
   function replace(address: string) {
@@ -69,11 +71,28 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
     if (going || isSettling || !addresses.length) return
     lowest = startsAtHome ? 0 : Math.max(1, lowest)
     const top = lowest + addresses.length - 1
-    if (place > top) return goBackTo(top)
+    const highestKept = Math.min(top, staleFrom - 1)
+    if (place > highestKept) return goBackTo(highestKept)
+    staleFrom = Infinity
     // Chrome's back button skips all our entries if one is pushed without a tap since the last back.
     if (place < top && canGoForward) return go(1)
-    replace(addresses[place - lowest] ?? home)
+    // Entries that a reload left below the lowest page keep their addresses.
+    if (place >= lowest || !place) replace(addresses[place - lowest] ?? home)
     while (place < top) push(addresses[place + 1 - lowest] ?? home)
+  }
+
+  /**
+   * Call it when the top page gets a frame, and the returned function when the frame is removed. Links followed in
+   * the frame leave entries on which back would do nothing; they are dropped by writing the page's entry anew.
+   */
+  function trackFrame() {
+    const framePlace = Math.max(1, lowest + trail().addresses.length - 1)
+    const { length } = window.history
+    return () => {
+      if (window.history.length === length || place < framePlace) return
+      staleFrom = Math.min(staleFrom, framePlace)
+      sync()
+    }
   }
 
   async function onBack(from: number) {
@@ -111,5 +130,5 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   }
 
   window.addEventListener('popstate', onPopState)
-  return { sync, stop }
+  return { sync, trackFrame, stop }
 }

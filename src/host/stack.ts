@@ -329,6 +329,8 @@ export const host = {
   pressBack,
   prefetch,
   setVisible,
+  /** For every frame: call it when the frame is added, and what it returns when the frame is removed. */
+  trackFrame: () => history?.trackFrame(),
   pages: stack as readonly Page[],
   /** Complete once any page but the home tab is open. */
   getTable: (): Readonly<PageTable> => table,

@@ -21,15 +21,19 @@ export function paymentSheet(kind: PayKind, order: Record<string, string> | stri
     frame.style.cssText = 'position:fixed;inset:0;z-index:3000;width:100%;height:100%;border:0;color-scheme:light'
 
     const page = host.pages.at(-1)
-    const stopWatchingBack = page && addHook(page, 'backPress', () => close(() => resolve('unknown')))
+    const giveUp = () => close(() => resolve('unknown'))
+    // The page can notice the payment by itself, on return from a payment app, and close below the sheet.
+    const hooks = page ? [addHook(page, 'backPress', giveUp), addHook(page, 'unload', giveUp)] : []
+    const untrackFrame = host.trackFrame()
     const focused = document.activeElement
     const covered = document.getElementById('app')
     let isThere = false
 
     function close(answer: () => void) {
       removeEventListener('message', onMessage)
-      stopWatchingBack?.()
+      for (const remove of hooks) remove()
       frame.remove()
+      untrackFrame?.()
       if (covered) covered.inert = false
       if (focused instanceof HTMLElement) focused.focus({ preventScroll: true })
       answer()

@@ -112,15 +112,30 @@ it('closes a pop-up of the home tab before it leaves the shop', async () => {
   await expectBackToLeave(phone)
 })
 
-it('keeps address and back in step after links were followed in a web view', async () => {
-  const phone = await openPhone('/pages/my/setPage')
-  await top(phone).getByText('用户协议').click()
+async function followLinksInFrame(phone: Page) {
   const frame = (await (await top(phone).locator('iframe').elementHandle())!.contentFrame())!
   for (const link of ['first', 'second']) {
     await frame.waitForURL(/^http/)
     await frame.evaluate((query) => void setTimeout(() => (location.search = query)), link)
     await frame.waitForURL(new RegExp(link))
   }
+}
+
+it('needs one press of back on a page that replaced a web view in which links were followed', async () => {
+  const phone = await openPhone(text('用户协议'))
+  await followLinksInFrame(phone)
+  await phone.evaluate((route) => (location.hash = `/${route}`), MY_TAB)
+  await phone.locator('iframe').waitFor({ state: 'detached' })
+  await expectPage(phone, MY_TAB)
+
+  await pressBack(phone)
+  await expectBackToLeave(phone)
+})
+
+it('keeps address and back in step after links were followed in a web view', async () => {
+  const phone = await openPhone('/pages/my/setPage')
+  await top(phone).getByText('用户协议').click()
+  await followLinksInFrame(phone)
 
   await button(phone, '返回').click()
   await expectPage(phone, 'pages/my/setPage')
