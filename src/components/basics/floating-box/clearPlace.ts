@@ -7,6 +7,8 @@ export interface Obstacle extends Area {
 
 const STEP = 4
 const GAP = 3
+/** Wider than the gap above and below: a price that ends right at the box reads as cut off. */
+export const SIDE_GAP = 12
 /** The height of a tap area in pixels: small controls take taps beyond their box. */
 const TAP = 46
 const CONTROL = 'button, a, input, [role=button], [role=checkbox], [role=radio], [role=switch], [role=tab]'
@@ -58,7 +60,7 @@ export function obstaclesIn(parent: Element, area: Area): Obstacle[] {
 
 /** The smallest vertical shift, up to `reach` (negative: upwards), with which `box` touches no obstacle. */
 export function clearShift(box: Area, reach: number, obstacles: Area[]) {
-  const padded = { top: box.top - GAP, right: box.right, bottom: box.bottom + GAP, left: box.left - GAP }
+  const padded = { top: box.top - GAP, right: box.right, bottom: box.bottom + GAP, left: box.left - SIDE_GAP }
   for (let distance = 0; distance <= Math.abs(reach); distance += STEP) {
     const shift = distance * Math.sign(reach)
     if (!obstacles.some((obstacle) => intersection(shifted(padded, shift), obstacle))) return shift

@@ -1,6 +1,6 @@
 import { computed, onMounted, onScopeDispose, ref, type Ref } from 'vue'
 import { onPageScroll, onShow, usePage } from '@/host'
-import { clearShift, obstaclesIn, shifted, type Area } from './clearPlace'
+import { clearShift, obstaclesIn, shifted, SIDE_GAP, type Area } from './clearPlace'
 
 /** The page is at rest this many milliseconds after its last scroll or change. */
 const REST = 150
@@ -24,7 +24,7 @@ function findPlace(box: HTMLElement, scroller: HTMLElement, direction: 1 | -1) {
   const reach = direction * REACH * scroller.clientHeight
   // One box height more at both ends: tap areas reach in from there.
   const [up, down] = [Math.min(reach, 0) - box.offsetHeight, Math.max(reach, 0) + box.offsetHeight]
-  const lane = { ...home, top: home.top + up, bottom: home.bottom + down }
+  const lane = { ...home, top: home.top + up, bottom: home.bottom + down, left: home.left - SIDE_GAP }
   const content = obstaclesIn(scroller, lane)
   const essentials = content.filter(({ isEssential }) => isEssential)
   const others = [...places].filter(([other]) => other !== box && scroller.contains(other)).map(([, area]) => area)
