@@ -1,6 +1,7 @@
-import { getCurrentScope, shallowRef } from 'vue'
-import { addHook, currentPage, host } from '@/host'
+import { shallowRef } from 'vue'
+import { addHook, currentPage } from '@/host'
 import { PageClosed } from './pageClosed'
+import { usePagePresence } from './pagePresence'
 
 /** Returned by an attempt that did its work and must not be repeated, for example an order on its way to the cashier. */
 const done = Symbol('done')
@@ -27,11 +28,9 @@ export interface Attempt<Given extends unknown[]> {
   reopen: () => void
 }
 
-/** Without a page, as in rule tests, stopping the surrounding `effectScope` counts as closing it. */
 function useSteps(): AttemptSteps {
   const page = currentPage()
-  const scope = getCurrentScope()
-  const isClosed = () => (page ? !page.isTab && !host.pages.includes(page) : scope?.active === false)
+  const { isClosed, isOnTop } = usePagePresence()
 
   function stopIfClosed() {
     if (isClosed()) throw new PageClosed()
@@ -39,7 +38,7 @@ function useSteps(): AttemptSteps {
 
   function leave(navigate: () => unknown): typeof done {
     if (isClosed()) return done
-    if (!page || host.pages.at(-1) === page) navigate()
+    if (!page || isOnTop()) navigate()
     else {
       const remove = addHook(page, 'show', () => {
         remove()

@@ -29,8 +29,9 @@ interface Creation<Confirmed extends OrderRecord, Amounts extends OrderAmounts> 
   paidPage?: (orderNo: string, order: Order<Confirmed, Amounts>) => Promise<string>
 }
 
-const UNPAID_ORDERS = '/pages/order/showOrder?orderStatus=1&isLogin=1'
-const ALL_ORDERS = '/pages/order/showOrder?type=2&isLogin=1'
+// With `afterOrder` the list opens no prompt that would cover the new order.
+const UNPAID_ORDERS = '/pages/order/showOrder?orderStatus=1&isLogin=1&afterOrder=1'
+const ALL_ORDERS = '/pages/order/showOrder?type=2&isLogin=1&afterOrder=1'
 
 const replacePage = (address: string) =>
   schemeHandler.gotoPage(`${address}${address.includes('?') ? '&' : '?'}jump=redirectTo`)
@@ -71,7 +72,8 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
   async function nextPage(order: Shown, created: Created, { whileOpen }: AttemptSteps) {
     const { orderNo, paymentFee } = created && typeof created === 'object' ? created : { orderNo: created }
     if (!orderNo) return listFor(order)
-    const payable = String(paymentFee ?? order.amounts.totalPrice)
+    // An empty or unreadable amount must not count as paid.
+    const payable = Number.isNaN(parseFloat(String(paymentFee))) ? order.amounts.totalPrice : String(paymentFee)
     if (Number(payable) > 0) {
       const query = { orderNo: String(orderNo), salesTotalFee: payable, warehouseId: order.record.storehouseId }
       return `/pages/order/payOrderPages?${writeQuery({ ...query, ...creation.cashierQuery })}`

@@ -62,8 +62,10 @@ export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) =>
 export const consigneeCard =
   (text = ''): Gate =>
   async (order) => {
-    const { certificate, checkConsignee } = order.identity
+    const { certificate, checkConsignee, isMismatchOpen } = order.identity
     if (certificate.value === 'unknown') await checkConsignee()
+    // The shopper answers the dialog first; the next tap passes.
+    if (isMismatchOpen.value) return ''
     if (certificate.value === 'unknown') return UNKNOWN
     if (certificate.value === 'missing') return (await anyAddress(order)) ?? text
   }

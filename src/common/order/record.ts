@@ -46,7 +46,7 @@ export interface OrderRecord {
   allowsSpot: boolean
   /** The store of a "fixed" delivery. */
   store?: SelfTakePoint | null
-  /** Stores to choose from. If the confirmation brings none, they are requested when the shopper asks for them. */
+  /** Stores to choose from. If the confirmation brings none, they are requested after the load. */
   points?: readonly SelfTakePoint[] | null
   /** The consignee's ID card must be on file. */
   needsCertificate: boolean

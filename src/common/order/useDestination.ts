@@ -10,10 +10,10 @@ import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
 /** The stores where these goods can be collected; none when the request fails. */
-export async function requestPoints(singleCodes: string): Promise<SelfTakePoint[]> {
+export async function requestPoints(singleCodes: string, loading = false): Promise<SelfTakePoint[]> {
   const path = 'ORDERTK/order/v1/getSelfTakeInfo'
   try {
-    const { object } = await request.LumoRequest(path, { singleCodes }, { login: true, loading: true })
+    const { object } = await request.LumoRequest(path, { singleCodes }, { login: true, loading })
     return JSON.parse(object) ?? []
   } catch (error) {
     if (!(error instanceof SyntaxError)) ignoreFailure(error)
@@ -50,9 +50,15 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
     choices.address = book.find(({ recvAddressId }) => recvAddressId === address.recvAddressId) ?? null
   }
 
+  /** Lets the first tap open the list at once. After a failure that tap requests it again. */
+  async function preloadPoints() {
+    const { delivery, codes, points: confirmed } = record.value
+    if (delivery === 'point' && !confirmed && !points.length) points = await requestPoints(codes)
+  }
+
   /** Toasts when there are none. */
   async function findPoints() {
-    if (!points.length) points = record.value.points ?? (await requestPoints(record.value.codes))
+    if (!points.length) points = record.value.points ?? (await requestPoints(record.value.codes, true))
     if (!points.length) showPrompt.LUMOshowToast('自提点获取失败')
     return points
   }
@@ -69,5 +75,5 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
     void host.push(`/pages/address/ztAddressList${id ? `?id=${encodeURIComponent(id)}` : ''}`, { channel })
   })
 
-  return { wasInBook, isRefreshing, openAddressBook, refreshAddress, findPoints, openPoints }
+  return { wasInBook, isRefreshing, openAddressBook, refreshAddress, preloadPoints, findPoints, openPoints }
 }

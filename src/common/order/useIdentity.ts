@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
@@ -8,7 +9,6 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { currentPage, host } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
@@ -32,8 +32,7 @@ export function useIdentity(
   choices: OrderChoices,
   chooseOtherAddress: () => void,
 ) {
-  const page = currentPage()
-  const isOnTop = () => !page || host.pages.at(-1) === page
+  const { isClosed, isOnTop } = usePagePresence()
   const realName = ref<Known>('unknown')
   const checkedCard = shallowRef<{ consignee: string; isOnFile: boolean }>()
   /** A verdict counts only for the consignee that it was asked for. */
@@ -54,7 +53,7 @@ export function useIdentity(
   })
   const askBuyer = newestOnly()
   const askConsignee = newestOnly()
-  let isMismatchOpen = false
+  const isMismatchOpen = ref(false)
 
   /** Whoever has no real name on file yet buys under the consignee's. */
   async function registerConsignee({ recvLinkman: name, idCard }: RecvAddress) {
@@ -87,8 +86,9 @@ export function useIdentity(
       found = object ?? { realName: '', realIdcard: '' }
     } catch (error) {
       if (!failedWith(error, 'refused')) return ignoreFailure(error)
+      if (!isCurrent() || isClosed()) return
       const { address } = choices
-      found = isCurrent() && address && address.idCard.length > 1 ? await registerConsignee(address) : undefined
+      found = address && address.idCard.length > 1 ? await registerConsignee(address) : undefined
     }
     if (!isCurrent()) return
     buyer.value = found
@@ -97,15 +97,15 @@ export function useIdentity(
 
   async function askAboutMismatch() {
     if (!isOnTop()) return
-    isMismatchOpen = true
+    isMismatchOpen.value = true
     const completes = await showPrompt.confirm(MISMATCH)
-    isMismatchOpen = false
+    isMismatchOpen.value = false
     if (completes) isFormOpen.value = true
     else if (isOnTop()) chooseOtherAddress()
   }
 
   async function checkConsignee() {
-    if (isMismatchOpen || !record.value) return
+    if (isMismatchOpen.value || !record.value) return
     const isCurrent = askConsignee()
     const { needsCertificate, needsIdNumber } = record.value
     const { address } = choices
@@ -146,6 +146,7 @@ export function useIdentity(
     }
     choices.address = withIdNo({ ...address, recvLinkman: name, idCard })
     showPrompt.LUMOshowToast('操作成功！')
+    await whileOpen()
     await whileOpen(checkConsignee())
     // Now there may be a name to buy under.
     if (realName.value === 'missing') await checkBuyer()
@@ -162,6 +163,7 @@ export function useIdentity(
     buyer,
     missing,
     isFormOpen,
+    isMismatchOpen,
     checkBuyer,
     checkConsignee,
     completeAddress,

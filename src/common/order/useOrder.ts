@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watchSyncEffect, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import { useMembership, type Membership } from '@/common/member/membership'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -65,6 +66,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   /** From the tap on the submit button until its attempt ended; `useCreation` sets it. */
   const isFrozen = ref(false)
   const ask = newestOnly()
+  const { isClosed } = usePagePresence()
 
   // It switches the balance on by default, and may arrive after the tap.
   const rechargeCount = ref(0)
@@ -107,7 +109,15 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     if (record.value) showPrompt.LUMOshowToast(problem.value)
   }
 
-  const check = () => Promise.all([identity.checkConsignee(), identity.checkBuyer(), regional.checkStock()])
+  async function check() {
+    if (isClosed()) return
+    await Promise.all([
+      identity.checkConsignee(),
+      identity.checkBuyer(),
+      regional.checkStock(),
+      destination.preloadPoints(),
+    ])
+  }
 
   async function load() {
     const isCurrent = ask()
@@ -118,7 +128,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
       accept(confirmed)
       destination.wasInBook.value = false
     } catch (error) {
-      if (!isCurrent()) return ignoreFailure(error)
+      if (!isCurrent() || isClosed()) return ignoreFailure(error)
       fail(error)
       if (!destination.wasInBook.value) return
       await destination.refreshAddress()

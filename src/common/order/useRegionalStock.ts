@@ -1,11 +1,11 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { fullAddress } from '@/common/delivery/deliveryAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, RequestError, toastFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
-import { currentPage, host } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 import type { Known } from './useIdentity'
@@ -22,8 +22,7 @@ async function requestStock(fields: { fullAddress: string; skuQuantityList: stri
 
 /** Some suppliers have their goods only in some regions: whether the chosen address is in one. */
 export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
-  const page = currentPage()
-  const isOnTop = () => !page || host.pages.at(-1) === page
+  const { isOnTop } = usePagePresence()
   const ask = newestOnly()
   let isDialogOpen = false
 

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import { localStore } from '@/common/storage/localStore'
 import { noNetwork, openShop, Refusal } from '@gateway/testing'
@@ -65,6 +66,20 @@ it('adds an address once though the answer got lost', async () => {
   await save()
   expect(onSaved).toHaveBeenCalledOnce()
   expect(await savedNames()).toHaveLength(3)
+})
+
+it('sends nothing more once its page is closed', async () => {
+  const shop = openShop()
+  const page = effectScope()
+  const { form, save, onSaved } = await page.run(fillForm)!
+  form.isDefault = true
+  shop.reply('MEMBERTK/address/v1/add', (_, usual) => {
+    page.stop()
+    return usual()
+  })
+  await save()
+  expect(shop.calls(DEFAULT)).toEqual([])
+  expect(onSaved).not.toHaveBeenCalled()
 })
 
 it('keeps the id and the default flag of an edited address', async () => {

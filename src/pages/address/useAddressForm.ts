@@ -1,5 +1,5 @@
 import { reactive, ref, watch } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
@@ -66,10 +66,10 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
   }
 
   let wasRegistered = false
-  async function saveBuyer() {
+  async function saveBuyer({ whileOpen }: AttemptSteps) {
     if (!needsBuyer.value || buyer.realIdCard.length < 2) return
     // An earlier attempt may have arrived though its answer did not.
-    if (!wasRegistered || !(await findBuyer())) {
+    if (!wasRegistered || !(await whileOpen(findBuyer()))) {
       wasRegistered = true
       await registerBuyer(buyer.realName, buyer.realIdCard)
     }
@@ -89,8 +89,8 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     return (await findAddresses()).find(isSame)
   }
 
-  async function store(fields: AddressFields) {
-    if (!held && sent) held = await findSent(sent)
+  async function store(fields: AddressFields, { whileOpen }: AttemptSteps) {
+    if (!held && sent) held = await whileOpen(findSent(sent))
     if (held) {
       const { recvAddressId, isDefault } = held
       await request.LumoRequest('MEMBERTK/address/v1/update', { ...fields, recvAddressId, isDefault }, { login: true })
@@ -102,7 +102,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     return held
   }
 
-  const save = oneAttempt(async () => {
+  const save = oneAttempt(async (steps) => {
     for (const field of ['recvLinkman', 'idCard', 'recvMobile', 'address'] as const) form[field] = form[field].trim()
     for (const field of ['realName', 'realIdCard'] as const) buyer[field] = buyer[field].trim()
     form.idCard = form.idCard.toUpperCase()
@@ -113,12 +113,15 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
       showPrompt.LUMOshowToast(problem)
       return
     }
+    const wantsDefault = form.isDefault
     try {
-      await saveBuyer()
-      const address = await store(fields)
-      if (isDefault(address) !== form.isDefault) {
+      await steps.whileOpen(saveBuyer(steps))
+      const address = await steps.whileOpen(store(fields, steps))
+      if (isDefault(address) !== wantsDefault) {
         const { recvAddressId } = address
-        await request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true })
+        await steps.whileOpen(
+          request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true }),
+        )
       }
     } catch (error) {
       toastFailure(error)

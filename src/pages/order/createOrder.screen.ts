@@ -90,6 +90,10 @@ it('leads to the unpaid orders when no reply came, and can order again after tha
   shop.reply(CREATE, noNetwork)
   await button('提交订单').click()
   await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/showOrder')
+  // The review prompt would cover the order; its check asks for tab 4.
+  const listedTabs = () => shop.calls('ORDERTK/order/v1/findOrderListV2').map(({ orderStatus }) => orderStatus)
+  await expect.element(button(/取消订单/).first()).toBeVisible()
+  expect(listedTabs()).toEqual(['1'])
 
   shop.reply(CREATE)
   host.back()

@@ -17,7 +17,7 @@ export interface PayableOrder {
   group?: GroupOrder
 }
 
-const options = { login: true, loading: true }
+const options = { login: true }
 
 const yuan = (amounts: number[]) => Decimal.sum(0, ...amounts).toFixed(2)
 

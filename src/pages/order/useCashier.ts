@@ -85,7 +85,7 @@ export function useCashier(query: Query) {
     step('104')
     const relateIds = order.value!.warehouseId
     try {
-      const { object } = await request.LumoRequest('PRODUCTTK/wareHouse/v1/single', { relateIds }, { loading: true })
+      const { object } = await request.LumoRequest('PRODUCTTK/wareHouse/v1/single', { relateIds })
       route.value = payRoutes[String(object?.countryTypeV2)]
       payee.value = route.value?.payee ?? '未知'
     } catch (error) {
@@ -108,8 +108,8 @@ export function useCashier(query: Query) {
       return false
     }
   }
-  let checking: Promise<boolean> | undefined
-  const canBePaid = () => (checking ??= checkOrder().finally(() => (checking = undefined)))
+  const checking = shallowRef<Promise<boolean>>()
+  const canBePaid = () => (checking.value ??= checkOrder().finally(() => (checking.value = undefined)))
 
   /** Once, though the phone's answer and the look at the order may both tell that it is paid. */
   const showResult = oneAttempt(async ({ whileOpen, leave }, found?: PayableOrder) => {
@@ -164,6 +164,8 @@ export function useCashier(query: Query) {
     }
   })
 
+  const isBusy = computed(() => pay.isRunning || showResult.isRunning || !!checking.value)
+
   prepareAcquirer()
 
   /** At each show with a session. */
@@ -186,5 +188,5 @@ export function useCashier(query: Query) {
     if (await showPrompt.confirm(question)) schemeHandler.gotoPage(orderList(1))
   }
 
-  return { order, notice, noticeButton, route, payee, title, method, enter, pay, followNotice, goBack }
+  return { order, notice, noticeButton, route, payee, title, method, isBusy, enter, pay, followNotice, goBack }
 }

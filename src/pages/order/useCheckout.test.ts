@@ -154,13 +154,14 @@ describe('placing an order', () => {
     await submit()
 
     expect(shop.calls(CREATE)).toHaveLength(1)
-    expect(push).toHaveBeenCalledExactlyOnceWith('/pages/order/showOrder?orderStatus=1&isLogin=1')
+    expect(push).toHaveBeenCalledExactlyOnceWith('/pages/order/showOrder?orderStatus=1&isLogin=1&afterOrder=1')
   })
 
   it.each([
     ['names no order', false, null, /showOrder\?orderStatus=1&.*redirectTo/],
     ['leaves nothing to pay', false, { orderNo: '7', paymentFee: 0 }, /showOrder\?type=2/],
     ['asks for money that the page did not', true, { orderNo: '7', paymentFee: 10 }, /orderNo=7&salesTotalFee=10&/],
+    ['has an empty amount', false, { orderNo: '7', paymentFee: '' }, /payOrderPages\?orderNo=7&salesTotalFee=\d/],
     ['names no amount for a paid-up order', true, { orderNo: '7' }, /showOrder\?type=2/],
   ])('follows a success that %s', async (_, isPaidUp, object, next) => {
     const shop = openShop()
@@ -345,6 +346,34 @@ describe('identity', () => {
     expect(confirm.mock.calls.map(([{ title }]) => title)).toEqual(state === 'fine' ? ['收件人姓名与身份证不匹配'] : [])
     if (state === 'missing') await submit()
     expect(shop.calls(CREATE)).toEqual([])
+  })
+
+  it('places no order behind the mismatch dialog that the tap opened', async () => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => (confirmed.isCardno = 'Y'))
+    shop.reply(ID_CARD, noNetwork)
+    const { submit } = await checkout()
+    shop.reply(ID_CARD, { returnCode: 0, object: { name: '别人', number: '1', fontImgUrl: 'a', backImgUrl: 'b' } })
+    confirm.mockReturnValue(new Promise(() => {}))
+    await submit()
+    expect(confirm).toHaveBeenCalledOnce()
+    expect(shop.calls(CREATE)).toEqual([])
+  })
+
+  it.each([CONFIRM, IS_REAL] as const)('registers no real name when the page is closed during %s', async (path) => {
+    const shop = openShop()
+    const page = effectScope()
+    confirmWith(shop, (confirmed) => {
+      confirmed.isRealName = 'Y'
+      if (path === CONFIRM) page.stop()
+    })
+    shop.reply(IS_REAL, () => {
+      page.stop()
+      return { returnCode: -1 }
+    })
+    await page.run(checkout)
+    expect(shop.calls(IS_REAL)).toHaveLength(path === CONFIRM ? 0 : 1)
+    expect(shop.calls(ADD_NAME)).toEqual([])
   })
 
   it('asks for an address where only one with an ID number would do', async () => {

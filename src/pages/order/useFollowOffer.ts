@@ -14,30 +14,43 @@ function isQuietTime() {
   return time > '09:55:00' && time < '10:05:00'
 }
 
-async function isNoFollower() {
+/** Undefined when the check failed. */
+async function isFollower() {
   try {
     await verify.userIsSubscribe()
-    return false
+    return true
   } catch (error) {
-    return (
-      error instanceof RequestError &&
-      ([-88, -2].includes(Number(error.returnCode)) || error.message.includes('未关注'))
-    )
+    if (!(error instanceof RequestError)) return ignoreFailure(error)
+    // The server has no code of its own for "not following".
+    if ([-88, -2].includes(Number(error.returnCode)) || error.message.includes('未关注')) return false
   }
 }
 
-async function canTakeCoupon() {
+/** Undefined when the check failed. */
+async function canClaimCoupon() {
   const fields = { batchCode: FOLLOW_COUPON, memberId: localStore.getMemberID(), channel: localStore.getTerminalType() }
   const reply = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields).catch(ignoreFailure)
-  return !!reply?.object?.some(({ batchCode, returnCode }) => String(batchCode) === FOLLOW_COUPON && returnCode === 0)
+  return reply?.object?.some(
+    ({ batchCode, returnCode }) => String(batchCode) === FOLLOW_COUPON && String(returnCode) === '0',
+  )
 }
 
-/** Whether the member doesn't follow the official account yet, and could still take the coupon for it. */
+/** Offers a coupon to members who don't follow the official account yet and can still claim it. */
 export function useFollowOffer() {
   const isFollowOffered = ref(false)
+  /** The member follows already or cannot claim the coupon, so later shows skip the check. */
+  let isSettled = false
+
+  async function checkOffer() {
+    if (isSettled || isQuietTime()) return false
+    const follows = await isFollower()
+    const canClaim = follows === false ? await canClaimCoupon() : undefined
+    isSettled = follows === true || canClaim === false
+    return canClaim === true
+  }
 
   async function offerToFollow() {
-    isFollowOffered.value = !isQuietTime() && (await isNoFollower()) && (await canTakeCoupon())
+    isFollowOffered.value = await checkOffer()
   }
 
   return { isFollowOffered, offerToFollow }

@@ -11,7 +11,7 @@ export function useInviteCode() {
     if (inviteCode.value) return
     try {
       const { object } = await request.LumoRequest('MEMBERTK/member/v1/findMemberDetailV3', {}, { login: true })
-      inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
+      if (object?.medrauId) inviteCode.value = await encryptionAndDecrypt.decryptStr(object.medrauId)
     } catch (error) {
       ignoreFailure(error)
     }

@@ -33,8 +33,9 @@ export function usePlainCheckout(query: Query) {
   const order: OrderPage<CheckoutRecord, PlainAmounts> = useOrder({
     async confirm() {
       const record = await confirmCheckout(query)
-      // Only a single piece can be taken along.
-      return { ...record, allowsSpot: record.allowsSpot && query.qty === '1', regionalLines: [] }
+      // On-spot pick-up is for a single item. This page checks neither regional stock nor the warehouse's ID rule.
+      const allowsSpot = record.allowsSpot && query.qty === '1'
+      return { ...record, allowsSpot, regionalLines: [], needsIdNumber: false }
     },
     amountsOf: plainAmounts,
     defaults({ addresses: [first], allowsSpot }) {
