@@ -4,7 +4,7 @@ import { allocateProportionally, newSF, sf } from './allocate'
 const numbers = (shares: Map<string, unknown>) =>
   Object.fromEntries(Array.from(shares, ([key, share]) => [key, Number(share)]))
 
-describe('shares of an amount', () => {
+describe('allocating an amount', () => {
   it.each([
     { weights: { a: 60, b: 30, c: 10 }, amount: 20, shares: { a: 12, b: 6, c: 2 } },
     { weights: { a: '12.5', b: '7.5' }, amount: 3.33, shares: { a: 2.08, b: 1.25 } },
@@ -21,7 +21,7 @@ describe('shares of an amount', () => {
     expect(numbers(newSF(map, amount))).toEqual(shares)
   })
 
-  it('loses a fen in binary numbers', () => {
+  it('loses a fen in the floating-point variant', () => {
     const equal = new Map([1, 2, 3].map((key) => [String(key), 1]))
     expect([...sf(equal, 10).values()]).toEqual([3.33, 3.33, 3.33])
   })

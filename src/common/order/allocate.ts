@@ -3,7 +3,7 @@ import { Decimal } from 'decimal.js'
 export const sum = (amounts: Iterable<Decimal.Value>) => Decimal.sum(0, ...amounts)
 
 const heaviestFirst = <Weight>(weights: ReadonlyMap<string, Weight>, compare: (a: Weight, b: Weight) => number) =>
-  // Equals keep their order: the shop's server counts the same way.
+  // Equal weights keep their order, as on the server.
   [...weights].sort(([, a], [, b]) => compare(b, a))
 
 /**
@@ -31,11 +31,11 @@ export function allocateProportionally(
   )
 }
 
-/** The same as plain numbers. */
+/** `allocateProportionally` with plain numbers as the result. */
 export const newSF = (weights: ReadonlyMap<string, Decimal.Value>, amount: Decimal.Value | null) =>
   new Map(Array.from(allocateProportionally(weights, amount), ([key, share]) => [key, share.toNumber()]))
 
-/** In binary numbers: the shares need not add up. Orders are never counted with it. */
+/** Floating-point variant whose shares may not add up. Never use it for order amounts. */
 export function sf(weights: ReadonlyMap<string, number>, amount: number | null) {
   const total = [...weights.values()].reduce((all, weight) => all + weight, 0)
   const sorted = heaviestFirst(weights, (a, b) => a - b)

@@ -149,7 +149,7 @@ describe('amounts of an order', () => {
   ]
   it.each(cases)('%s', (_, input, result) => expect(calculateTotleMoney(input)).toMatchObject(result))
 
-  it('holds its rules for any order', () => {
+  it('keeps its invariants for random orders', () => {
     let seed = 7
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
     const fen = (below: number) => (random(below) / 100).toFixed(2)
@@ -206,7 +206,7 @@ describe('amounts of an order', () => {
         expect(Number(result.totalPrice)).toBeGreaterThanOrEqual(floor)
       expect(Number(result.totalPrice)).toBeGreaterThanOrEqual(0)
 
-      // The balance counts by line, so there a fen of postage that lies on another one can tell.
+      // The balance is rounded per line, so moving a fen of postage to another line can change it.
       const withoutBalance = { ...input, useBalance: false }
       const reversed = { ...withoutBalance, productList: productList.toReversed() }
       expect(calculateTotleMoney(reversed)).toEqual(calculateTotleMoney(withoutBalance))

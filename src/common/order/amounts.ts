@@ -3,10 +3,10 @@ import { allocateProportionally, sum } from './allocate'
 
 type Amount = Decimal.Value
 
-/** Numbers of the coupons that count for a line; a list without entries when there are none. */
+/** Keyed by the numbers of the coupons that apply to a line. The server sends an empty list for none. */
 export type CouponMap = Record<string, unknown> | readonly never[] | null
 
-/** What a warehouse lets pay, and for how many per cent of a line. */
+/** Which accounts a warehouse accepts, and the percentage of a line that each may pay. */
 export interface PayingRules {
   id: string
   /** 1: the balance may pay. */
@@ -25,7 +25,7 @@ export interface AmountLine {
   /** As the server confirmed it. */
   logisticsFee: Amount
   taxFee: Amount
-  /** So much must come from the balance. */
+  /** The minimum that must be paid from the balance. */
   miniMumBalance?: Amount | null
   couponMap?: CouponMap
   couponsitemMap?: CouponMap
@@ -54,9 +54,9 @@ export interface AmountInput {
   couponsBalance: Amount
   cashBackBalanceTotal: Amount
   balanceFloat: Amount
-  /** Per cent of the goods that cash-back points may pay. */
+  /** Percentage of the goods total that cash-back points may pay. */
   cashBackUserRatio: Amount
-  /** Deductions are handed back until so much is left to pay. */
+  /** The minimum payable amount; deductions are reduced until it is reached. */
   fuliFreeMoney: Amount
   selectCouponDic?: { couponNo: string; money: Amount } | null
   selectGatherCouponsDic?: { select: { coupon?: ChosenCoupon; MemberCoupon?: ChosenCoupon } | null }
@@ -78,7 +78,7 @@ const share = (percent: Amount | null | undefined) => new Decimal(percent || (pe
 /** What is left of each line after the deductions so far. */
 type Left = (line: AmountLine) => Decimal
 
-/** Shopping gold by line: what the warehouses take, less in proportion when the member holds less. */
+/** Shopping gold per line: the warehouse's limit, scaled down if the member holds less. */
 function goldShares(lines: readonly AmountLine[], left: Left, held: Amount) {
   const taken = new Map(
     lines
@@ -92,7 +92,7 @@ function goldShares(lines: readonly AmountLine[], left: Left, held: Amount) {
   return new Map(Array.from(taken, ([code, amount]) => [code, amount.minus(excess.get(code)!)]))
 }
 
-/** What a warehouse asks for its parcel. */
+/** The postage of one warehouse's parcel. */
 function parcelFee(rule: PostageRule | undefined, amount: Decimal, pieces: number) {
   if (!rule) return 0
   const isFree =
@@ -101,7 +101,7 @@ function parcelFee(rule: PostageRule | undefined, amount: Decimal, pieces: numbe
   return isFree ? 0 : rule.postageAmount
 }
 
-/** Postage by line; where no parcel has to be paid it stays as confirmed. */
+/** Postage per line. Lines of a free parcel keep the confirmed value. */
 function postageShares(lines: readonly AmountLine[], left: Left, rules: PostageMap | null | undefined) {
   const postage = new Map(lines.map(({ singleCode, logisticsFee }) => [singleCode, new Decimal(logisticsFee)]))
   for (const id of new Set(lines.flatMap(({ warhouse }) => warhouse?.id ?? []))) {
@@ -116,8 +116,8 @@ function postageShares(lines: readonly AmountLine[], left: Left, rules: PostageM
 }
 
 /**
- * Every amount of an order, from its lines and what the shopper chose. Each deduction counts on what the ones before
- * it left of a line: promotion, 禾岚券, goods coupon, member coupon, cash-back points, shopping gold, balance.
+ * Computes every amount of an order from its lines and the shopper's choices. Each deduction applies to what remains
+ * after the previous ones: promotion, 禾岚券, goods coupon, member coupon, cash-back points, shopping gold, balance.
  */
 export function calculateTotleMoney(input: AmountInput) {
   const { productList: lines, balanceRechargeCount, selectCouponDic: older } = input
@@ -162,7 +162,7 @@ export function calculateTotleMoney(input: AmountInput) {
   })
   const balanceTotal = Decimal.min(sum(balances), input.balanceFloat)
 
-  /** In the order in which they are handed back. */
+  /** Listed in the order in which they are reduced to reach the floor. */
   const deductions = {
     balance: balanceTotal,
     cashBack: cashBackTotal,
@@ -188,7 +188,7 @@ export function calculateTotleMoney(input: AmountInput) {
   }
 
   return {
-    /** False when an order asks for a payment from the balance that it doesn't get. */
+    /** False when the required minimum payment from the balance is not met. */
     isGtMiniMumBalance: minimum.lte(0) || (balanceRechargeCount > 0 && balanceTotal.gte(minimum)),
     miniMumBalance: moneyText(minimum),
     salesPriceTotal: moneyText(goodsTotal),
@@ -203,7 +203,7 @@ export function calculateTotleMoney(input: AmountInput) {
     fuliFreeMoney: payable.lt(floor) ? payable.toFixed() : input.fuliFreeMoney,
     totalPrice: moneyText(payable),
     isUseCashBalance: true,
-    /** Whether the member holds shopping gold and the order takes it. */
+    /** Whether the member holds shopping gold and the order accepts it. */
     isCouponsBalance,
     maxCouponsBalanceUse: deductions.gold.toFixed(2),
     couponsBalance: new Decimal(input.couponsBalance).toFixed(2),

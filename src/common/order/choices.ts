@@ -3,18 +3,18 @@ import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecor
 import { calculateTotleMoney } from './amounts'
 import type { Delivery, OrderRecord, PricedRecord } from './record'
 
-/** What the shopper decides. Coupons are their numbers, an empty one is none. */
+/** The shopper's choices. Coupons are stored by number; an empty number means none. */
 export interface OrderChoices {
   address: RecvAddress | null
-  /** The store, where there are several. */
+  /** The chosen pick-up store. */
   point: SelfTakePoint | null
   isOnSpot: boolean
-  /** Whom to call when the goods are taken along. */
+  /** The contact number for on-spot pick-up. */
   spotMobile: string
   olderCoupon: string
   goodsCoupon: string
   memberCoupon: string
-  /** Follows the record until the shopper touches it. */
+  /** Undefined until the shopper uses the switch; see `usesBalance` for the default. */
   usesBalance?: boolean
   usesCashBack: boolean
   usesGold: boolean
@@ -22,13 +22,13 @@ export interface OrderChoices {
   agreesToNotice: boolean
 }
 
-/** Whoever chose nothing pays with the balance once a card was topped up; a rest of 0.66 is left alone. */
-const BALANCE_LEFT_ALONE = 0.66
+/** The balance is on by default once a card was topped up, unless it is exactly this amount. */
+const BALANCE_OFF_BY_DEFAULT = 0.66
 
 export const usesBalance = (record: OrderRecord, choices: OrderChoices, rechargeCount: number) =>
-  record.takesBalance && (choices.usesBalance ?? (rechargeCount > 0 && record.balance !== BALANCE_LEFT_ALONE))
+  record.takesBalance && (choices.usesBalance ?? (rechargeCount > 0 && record.balance !== BALANCE_OFF_BY_DEFAULT))
 
-/** The largest; among equals the first. */
+/** The largest coupon; the first one wins a tie. */
 function best<Coupon>(coupons: readonly Coupon[], amountOf: (coupon: Coupon) => number) {
   return coupons.toSorted((first, second) => amountOf(second) - amountOf(first))[0]
 }
@@ -52,7 +52,7 @@ export function firstChoices(record: OrderRecord): OrderChoices {
 
 const kept = (number: string, numbers: string[]) => (numbers.includes(number) ? number : '')
 
-/** What was chosen stays when the record comes anew, as far as it still exists. */
+/** The choices after a reload, without those that the new record no longer offers. */
 export function keptChoices(record: OrderRecord, before: OrderChoices): OrderChoices {
   const { recvAddressId } = before.address ?? {}
   return {
@@ -83,7 +83,7 @@ export const chosenCoupons = (record: OrderRecord, choices: OrderChoices) => ({
   member: record.memberCoupons.find(({ couponsNo }) => couponsNo === choices.memberCoupon) ?? null,
 })
 
-/** What the row of goods and member coupons says of the choice; empty without one. */
+/** The label of the chosen goods and member coupons; empty if none is chosen. */
 export function couponName(record: OrderRecord, choices: OrderChoices) {
   const { goods, member } = chosenCoupons(record, choices)
   if (goods && member) return `叠加优惠${new Decimal(goods.discount).plus(member.discount)}元券`

@@ -13,13 +13,13 @@ import type { Order, OrderPage } from './useOrder'
 type Created = string | number | { orderNo?: string | null; paymentFee?: number | string | null } | null | undefined
 
 interface Creation<Confirmed extends OrderRecord, Amounts extends OrderAmounts> {
-  /** Asked one after the other; the first that stops ends the attempt. Whatever waits before the creation is a gate. */
+  /** Run in order; the first stop ends the attempt. Every async step before the creation must be a gate. */
   gates: readonly Gate<Confirmed, Amounts>[]
   /** Sends the creating call at once, and does nothing else. */
   create: (order: Order<Confirmed, Amounts>) => Promise<{ object?: Created }>
-  /** What the cashier is told besides order number, amount and warehouse. */
+  /** Query values for the cashier besides order number, amount and warehouse. */
   cashierQuery?: Query
-  /** The call carries `attributionFields`, so the created order uses the stored attribution up. */
+  /** The call carries `attributionFields`, so the stored attribution is cleared after a success. */
   usesAttribution?: boolean
   /** The toast for a refusal without a message. */
   refusalText?: string
@@ -63,7 +63,7 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
     if (!now || shownState(now) !== shownState(order)) return '订单信息已更新，请确认后重新提交'
   }
 
-  /** The order may exist: a second one cannot be placed before the shopper has looked. */
+  /** The order may exist, so the button stays locked until the shopper has seen the order list. */
   async function lookForOrder(order: Shown) {
     isLookingForOrder = await host.push(listFor(order))
     if (!isLookingForOrder) submit.reopen()

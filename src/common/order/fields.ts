@@ -7,7 +7,7 @@ import type { Query } from '@/host'
 import { chosenCoupons } from './choices'
 import type { Order } from './useOrder'
 
-/** Where the order goes, under the names that all creation calls share. */
+/** The address, store or on-spot fields. */
 export function deliveryFields({ delivery, record, choices }: Order) {
   if (delivery === 'spot') return { isUsePutOnSpot: 'Y' as const, onSpotMobile: choices.spotMobile }
   if (delivery === 'fixed' && record.store) {
@@ -21,7 +21,7 @@ export function deliveryFields({ delivery, record, choices }: Order) {
   return { memberDlvAddressId: choices.address?.recvAddressId }
 }
 
-/** What the balance pays, with the password for it. */
+/** The amount paid from the balance, and the hashed pay password. */
 export const balanceFields = ({ amounts, choices }: Order) =>
   Number(amounts.balanceMoneyTotal) > 0
     ? { balanceValue: amounts.balanceMoneyTotal, payPassword: md5(choices.payPassword) }
@@ -41,7 +41,7 @@ export const cashBackFields = ({ amounts, choices }: Order) => ({
 export const creditedGuide = (query: Query) =>
   query.tag || localStore.getLumo_my_tag() || localStore.getShareTag() || undefined
 
-/** Which pages and campaigns sold the goods, as their pages left it. What other goods left is none of this order's. */
+/** The stored pages and campaigns that led to the ordered products. Entries of other products are left out. */
 export function attributionFields(codes: string) {
   const ordered = codes.split(',')
   const sold = Object.entries(orderHandOff.read()).filter(([code]) => ordered.includes(code))

@@ -4,8 +4,8 @@ import type { OrderAmounts, OrderRecord } from './record'
 import type { Order } from './useOrder'
 
 /**
- * Why an order cannot be placed yet: a toast, or a question whose "yes" helps on. An empty text says nothing, because
- * the page shows the reason.
+ * Why an order cannot be placed yet: a toast text, or a dialog whose confirm button runs `help`. An empty text stops
+ * silently, because the page already shows the reason.
  */
 export type Stop = string | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
 
@@ -25,13 +25,13 @@ const NOT_SERVED = ['台湾', '香港', '澳门']
 const UNKNOWN = '网络异常,请重新尝试'
 export const NO_ADDRESS = '还未填写收货地址哦！'
 
-/** For products that ask for a payment from the balance. */
+/** For products that require a minimum payment from the balance. */
 export const minimumBalance: Gate = ({ amounts }) =>
   amounts.isGtMiniMumBalance === false
     ? { message: `该商品限制下单使用余额支付金额最低￥${amounts.miniMumBalance}`, cancelText: '' }
     : undefined
 
-/** Holds for a chosen address even when the order doesn't go there. */
+/** Applies to any chosen address, even for a pick-up. */
 export const servedRegion: Gate = ({ choices }) =>
   NOT_SERVED.includes(choices.address?.provinceName ?? '') ? '该地址无法派送' : undefined
 
@@ -45,13 +45,13 @@ export const consigneeName: Gate = ({ choices: { address }, openAddressBook }) =
       }
     : undefined
 
-/** For orders that need an address whatever their delivery. A pick-up shows no address card, so a dialog leads on. */
+/** For orders that need an address whatever their delivery. A pick-up shows no address card, so it gets a dialog. */
 export const anyAddress: Gate = ({ choices, delivery, openAddressBook }) => {
   if (choices.address) return
   return delivery === 'home' ? NO_ADDRESS : { message: NO_ADDRESS, confirmText: '去填写', help: openAddressBook }
 }
 
-/** A check that has no answer yet is repeated. */
+/** Repeats the real-name check if it has no result yet. */
 export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) => {
   if (realName.value === 'unknown') await checkBuyer()
   if (realName.value === 'unknown') return UNKNOWN
@@ -79,7 +79,7 @@ export const inStock: Gate = async (order) => {
 
 /**
  * For products that are only for followers of the official account or members with a guide. They see the QR code to
- * scan; `followInvitation` stands in for that of the account.
+ * scan; `followInvitation` replaces the official account's code.
  */
 export const membersOnly =
   (followInvitation?: Stop): Gate =>
@@ -101,7 +101,7 @@ export const soldHere: Gate = ({ record, isMiniProgramOffered }) => {
 export const purchaseNotice: Gate = ({ choices }) =>
   choices.agreesToNotice ? undefined : '下单前需要同意《用户购买须知》哦！'
 
-/** The order knows where it goes. */
+/** Requires an address for home delivery and a store for a pick-up. */
 export const destination =
   (noAddress = NO_ADDRESS): Gate =>
   ({ delivery, choices }) => {

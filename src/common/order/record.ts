@@ -3,7 +3,7 @@ import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoos
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput, CalculateResult } from './amounts'
 
-/** Where an order goes: home, along with the shopper, to a store of the shopper's choice, or to a certain one. */
+/** Home delivery, on-spot pick-up, pick-up at a store of the shopper's choice, or at a fixed store. */
 export type Delivery = 'home' | 'spot' | 'point' | 'fixed'
 
 /** A product as the order page shows it. */
@@ -23,26 +23,26 @@ export interface OrderedLine {
   promotion?: { type: string; name: string }
 }
 
-/** A product that its supplier has in some regions only. */
+/** A product whose stock depends on the delivery region. */
 export interface RegionalLine {
   erpCode: string
   qty: number
 }
 
 /**
- * What the server confirmed of an order. Each order page maps its own reply to one. It stays as received: what the
- * shopper chooses lies in `OrderChoices`, and amounts are computed from both.
+ * The server's confirmation of an order. Each order page maps its own reply to this shape. It is never modified: the
+ * shopper's choices are in `OrderChoices`, and amounts are computed from both.
  */
 export interface OrderRecord {
   /** Goods codes joined by ",". */
   codes: string
   lines: readonly OrderedLine[]
   warehouseName: string
-  /** The warehouse that the cashier is told. */
+  /** The warehouse id for the cashier. */
   storehouseId: string
   addresses: readonly RecvAddress[]
   delivery: Exclude<Delivery, 'spot'>
-  /** The goods may be taken along at the shop. */
+  /** On-spot pick-up is offered. */
   allowsSpot: boolean
   /** The store of a "fixed" delivery. */
   store?: SelfTakePoint | null
@@ -70,7 +70,7 @@ export interface OrderRecord {
   inviteCode: string
 }
 
-/** An order that asks for nothing and offers nothing: spread it first for the fields that a reply doesn't know. */
+/** A record without requirements or deductions. Spread it first to fill the fields that a reply lacks. */
 export const blankRecord: OrderRecord = {
   codes: '',
   lines: [],
@@ -115,7 +115,7 @@ type SentAmount = number | string | null | undefined
 /** An amount that the server left out counts as 0. */
 export const amountOf = (sent: SentAmount) => Number(sent ?? 0)
 
-/** In binary numbers 100 times 0.29 is a little less than 29. */
+/** In floating point, 100 times 0.29 is a little less than 29. */
 export const percentOf = (fraction: SentAmount) => new Decimal(fraction || 0).times(100)
 
 /** Only a supplier that the confirmation names has regional stock. */

@@ -9,7 +9,7 @@ import { balanceFields, cashBackFields, couponFields, deliveryFields } from './f
 import { singleRecord } from './singleOrder'
 import { useOrder } from './useOrder'
 
-it.each(['9.90', '120.00'])('prices two pieces at %s as the shop does, from every warehouse', async (price) => {
+it.each(['9.90', '120.00'])('prices two items at %s like the server, for every warehouse', async (price) => {
   const { shop } = openShop()
   const member = findMember(shop, DEMO_MOBILE)!
   const plain = allGoods(shop).filter(({ minimumBalance }) => minimumBalance === '0')

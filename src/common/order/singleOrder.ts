@@ -51,7 +51,7 @@ export interface SingleConfirm extends Partial<SelfTakePoint> {
   tag?: string | null
 }
 
-/** What each kind of order keeps in a place of its own. */
+/** Values that each kind of order reads from different fields of its reply. */
 interface Offer {
   line: Omit<OrderedLine, 'erpCode'>
   goodsTotal: number | null | undefined

@@ -11,7 +11,7 @@ export interface TotalRow {
   /** Such as 包邮. */
   tag?: string
   isRed?: boolean
-  /** A hint with a way to act on it. */
+  /** A hint with a link, shown below the row. */
   note?: { text: string; link: string; open: () => void }
   open?: () => void
 }

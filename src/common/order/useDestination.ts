@@ -23,7 +23,7 @@ export async function requestPoints(singleCodes: string, loading = false): Promi
 
 /** Lets the shopper choose the address or the pick-up point of an order on their own pages. */
 export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
-  /** The chosen address may have been changed or deleted there. */
+  /** The address book was opened, so the chosen address may have been edited or deleted. */
   const wasInBook = ref(false)
   const isRefreshing = ref(false)
   let points: readonly SelfTakePoint[] = []
@@ -43,7 +43,7 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
     const { address } = choices
     if (!address) return
     isRefreshing.value = true
-    // After a failure it stays as it was chosen; the server judges it with the order.
+    // After a failure the address is kept; the server validates it with the order.
     const book = await findAddresses().catch(ignoreFailure)
     isRefreshing.value = false
     if (!book || choices.address !== address) return

@@ -12,7 +12,7 @@ import { localStore } from '@/common/storage/localStore'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
-/** "unknown" until the server answered: nothing follows from a call that failed. */
+/** The result of a check. It stays "unknown" until the server responds, also after a network failure. */
 export type Known = 'unknown' | 'missing' | 'fine'
 
 const MISMATCH = {
@@ -26,7 +26,7 @@ const consigneeOf = (address: RecvAddress | null) => `${address?.recvLinkman} ${
 
 export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
 
-/** Whether customs will let an order pass: the buyer's real name and the consignee's ID card. */
+/** The identity checks that customs requires: the buyer's real name and the consignee's ID card. */
 export function useIdentity(
   record: Readonly<Ref<OrderRecord | undefined>>,
   choices: OrderChoices,
@@ -35,16 +35,16 @@ export function useIdentity(
   const { isClosed, isOnTop } = usePagePresence()
   const realName = ref<Known>('unknown')
   const checkedCard = shallowRef<{ consignee: string; isOnFile: boolean }>()
-  /** A verdict counts only for the consignee that it was asked for. */
+  /** A result is valid only for the consignee that was checked. */
   const certificate = computed<Known>(() => {
     if (!record.value?.needsCertificate) return 'fine'
     if (!choices.address?.idCard) return 'missing'
     if (checkedCard.value?.consignee !== consigneeOf(choices.address)) return 'unknown'
     return checkedCard.value.isOnFile ? 'fine' : 'missing'
   })
-  /** Under whose name the goods are declared. */
+  /** The person named in the customs declaration. */
   const buyer = shallowRef<{ realName: string; realIdcard: string }>()
-  /** Asks for the consignee's name and ID number. */
+  /** The form for the consignee's name and ID number. */
   const isFormOpen = ref(false)
   /** Whose identity the shopper has to prove before the order can pass. */
   const missing = computed<'buyer' | 'consignee' | ''>(() => {
@@ -55,7 +55,7 @@ export function useIdentity(
   const askConsignee = newestOnly()
   const isMismatchOpen = ref(false)
 
-  /** Whoever has no real name on file yet buys under the consignee's. */
+  /** Registers the consignee as the real name of a member who has none. */
   async function registerConsignee({ recvLinkman: name, idCard }: RecvAddress) {
     const fields = {
       memberId: localStore.getMemberID(),
@@ -148,7 +148,7 @@ export function useIdentity(
     showPrompt.LUMOshowToast('操作成功！')
     await whileOpen()
     await whileOpen(checkConsignee())
-    // Now there may be a name to buy under.
+    // The completed address can now be registered as the buyer's real name.
     if (realName.value === 'missing') await checkBuyer()
   })
 

@@ -57,7 +57,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
 ) {
   const status = ref<'loading' | 'ready' | 'failed'>('loading')
   const problem = ref('')
-  /** The server said no, so that loading again will hardly help. */
+  /** The server refused the confirmation, so a reload is unlikely to help. */
   const isRefused = ref(false)
   const record = shallowRef<Confirmed>()
   const choices = reactive(firstChoices(blankRecord))
@@ -68,7 +68,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   const ask = newestOnly()
   const { isClosed } = usePagePresence()
 
-  // It switches the balance on by default, and may arrive after the tap.
+  // The count turns the balance on by default. It may arrive after the tap, so it is frozen with the choices.
   const rechargeCount = ref(0)
   watchSyncEffect(() => {
     if (!isFrozen.value) rechargeCount.value = systemStore.state.balanceRechargeCount
@@ -82,7 +82,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   const destination = useDestination(known, choices)
   const identity = useIdentity(record, choices, openAddressBook)
   const regional = useRegionalStock(known, choices)
-  /** Record or address is being fetched again: what the screen shows cannot be ordered. */
+  /** The record or the address is being reloaded; submitting is blocked meanwhile. */
   const isUpdating = computed(() => status.value === 'loading' || destination.isRefreshing.value)
 
   function openAddressBook() {
@@ -94,7 +94,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     const next = record.value
       ? keptChoices(confirmed, choices)
       : { ...firstChoices(confirmed), ...options.defaults?.(confirmed) }
-    // A record that cannot be priced fails here, and not while it is drawn.
+    // A record that cannot be priced fails here, and not during rendering.
     options.amountsOf(confirmed, next, rechargeCount.value)
     record.value = confirmed
     Object.assign(choices, next)
@@ -105,7 +105,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     problem.value = failureText(error, '访问异常,请重新加载')
     isRefused.value = failedWith(error, 'refused')
     status.value = 'failed'
-    // The notice stands at the top of the page, which may be scrolled out of sight.
+    // The notice is at the top of the page, which may be scrolled out of sight.
     if (record.value) showPrompt.LUMOshowToast(problem.value)
   }
 
@@ -146,7 +146,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
       await destination.refreshAddress()
       return check()
     }
-    // What was missing may have been mended on another page.
+    // What was missing may have been supplied on another page.
     if (identity.certificate.value !== 'fine') void identity.checkConsignee()
     if (identity.realName.value !== 'fine') void identity.checkBuyer()
     if (regional.stock.value !== 'fine') void regional.checkStock()

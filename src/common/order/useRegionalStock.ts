@@ -20,7 +20,7 @@ async function requestStock(fields: { fullAddress: string; skuQuantityList: stri
   return there.map(({ skuQuantity }) => String(skuQuantity.skuId))
 }
 
-/** Some suppliers have their goods only in some regions: whether the chosen address is in one. */
+/** Checks that products with regional stock are available at the chosen address. */
 export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
   const { isOnTop } = usePagePresence()
   const ask = newestOnly()
@@ -35,7 +35,7 @@ export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: Or
       },
   )
   const answer = shallowRef<{ to: string; inStock: string[] }>()
-  /** The supplier's codes that are in stock. An answer counts only for the address and lines that it was asked for. */
+  /** The supplier's codes that are in stock. A response is valid only for the requested address and lines. */
   const inStock = computed(() => {
     if (!fields.value) return []
     return answer.value?.to === JSON.stringify(fields.value) ? answer.value.inStock : undefined
@@ -57,7 +57,7 @@ export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: Or
     const again = await showPrompt.confirm({ message, confirmText: '重新查询', cancelText: '稍后再来' })
     isDialogOpen = false
     if (again) await checkStock()
-    // The dialog also closes when its page is left, and that sends nobody away.
+    // The dialog also closes when its page is left, which must not navigate back again.
     else if (isOnTop()) schemeHandler.navigateBack()
   }
 

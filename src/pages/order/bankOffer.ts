@@ -1,6 +1,6 @@
 /**
- * Whether WeChat Pay shows its bank's offer: in March from 7 o'clock. From 1 to 20 November it stays as it was when
- * the page was shown before.
+ * Whether WeChat Pay shows its bank's offer: in March from 7 o'clock. From 1 to 20 November it keeps the value
+ * of the previous show.
  */
 export function hasBankOffer(now: Date, before: boolean) {
   const [month, day, hour] = [now.getMonth() + 1, now.getDate(), now.getHours()]

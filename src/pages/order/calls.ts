@@ -3,7 +3,7 @@ import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecor
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
 import type { OrderDetail, PlacedOrder, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
 
-/** What the server confirmed of an order that is yet to be placed. Amounts are yuan. */
+/** The server's confirmation of an order before it is placed. Amounts are yuan. */
 export interface OrderConfirm {
   confirmProductList: ConfirmLine[]
   mergeWareHouseId: string
@@ -12,7 +12,7 @@ export interface OrderConfirm {
   promoFeeTotal?: number | null
   logisticsFee: number
   taxFeeTotal: number | string
-  /** All of them, before coupons. */
+  /** The total of all lines, before coupons. */
   feeTotal: number
   /** Above 0: paid with points. */
   payableIntegral: number
@@ -28,7 +28,7 @@ export interface OrderConfirm {
   /** 0 a store to choose, 2 the store `selfTake`, else home delivery. */
   fetchGood: number
   selfTake?: SelfTakePoint | null
-  /** "Y": may be taken along at the shop. */
+  /** "Y": on-spot pick-up is offered. */
   isAllowPutOnSpot: string
   jdSupperId?: string | null
   userTotalBalanceCash: number | null
@@ -63,7 +63,7 @@ export interface ConfirmLine extends AmountLine {
   warhouse?: (PayingRules & { serviceType?: number | string; isIntegral?: string; isAllowPutOnSpot?: string }) | null
 }
 
-/** Where an order goes. */
+/** The address, store or on-spot fields. */
 export interface PlaceFields {
   selfTakeNo?: string
   selfTakeStoreName?: string
@@ -74,7 +74,7 @@ export interface PlaceFields {
   onSpotMobile?: string
 }
 
-/** Goods, choices and where the order goes: what pre-check and creation have in common. */
+/** The fields that the pre-check and the creation share. */
 interface OrderFields extends PlaceFields {
   /** Goods codes and quantities in the same order, joined by ",". */
   singleCodes: string
@@ -106,9 +106,9 @@ declare module '@/common/calls' {
       fields: OrderFields & {
         paymentFee: string
         couponFee: string | number
-        /** JSON of a list: which page or campaign each goods came from. */
+        /** JSON of a list: which page or campaign each product came from. */
         thirdPartyInfo?: string
-        /** JSON of a list: the pages that led to each goods. */
+        /** JSON of a list: the pages that led to each product. */
         paths?: string
         payPassword?: string
         fdswitch: boolean
@@ -199,7 +199,7 @@ declare module '@/common/calls' {
         country: 'china' | 'global'
         payType: 'wx' | 'ali' | 'uac'
       }
-      /** JSON of what the acquirer's plug-in wants. */
+      /** JSON of the parameters for the acquirer's plug-in. */
       reply: Reply<{ appPayRequest?: string } | null>
     }
 

@@ -76,7 +76,7 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
     goodsTotal: amountOf(reply.salesFeeTotal),
     promotion: amountOf(reply.promoFeeTotal),
     tax: amountOf(reply.taxFeeTotal),
-    /** Points can be turned into balance for it. */
+    /** The points exchange is offered. */
     takesPoints:
       record.takesBalance && util.canUsePoints() && lines.every(({ warhouse }) => warhouse?.isIntegral !== 'N'),
     earnsCashBack: !!reply.canUseCoupon && !!reply.couponList,

@@ -37,7 +37,7 @@ it('sends what the screen shows, whatever was chosen on the way', async () => {
   expect(Number(sent!.paymentFee)).toBe(Number(shownPayable))
   expect(sent).toMatchObject({ couponsBalance: '0.00', memberDlvAddressId: '7002' })
   expect(sent).not.toHaveProperty('couponsOrderMemberNo')
-  // Nobody comes back to an order that exists already.
+  // The cashier replaces the checkout, so that the order cannot be submitted again.
   await expect.poll(() => host.pages.map(({ route }) => route)).not.toContain('pages/order/createOrder')
 })
 
@@ -58,7 +58,7 @@ it('freezes the choices until the reply, and leaves the page alone that the shop
   expect(host.pages.map(({ route }) => route)).toEqual(['pages/my/setPage'])
 })
 
-it('offers the way to the mini program inside WeChat', async () => {
+it('offers to open the mini program inside WeChat', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('ORDERTK/order/v2/confirmOrder', async (_, usual) => {
     const reply = await (await usual()).json()
@@ -75,7 +75,7 @@ it('offers the way to the mini program inside WeChat', async () => {
   expect(shop.calls(CREATE)).toEqual([])
 })
 
-it('says what went wrong, and loads again', async () => {
+it('shows a failed load and reloads', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('ORDERTK/order/v2/confirmOrder', noNetwork)
   await host.push('/pages/order/createOrder?codes=S654000191586&qty=1')

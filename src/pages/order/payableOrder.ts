@@ -5,14 +5,14 @@ import { localStore } from '@/common/storage/localStore'
 import type { PlacedOrder } from './orderRecords'
 import { isPaid } from './orderRules'
 
-/** What the cashier knows of an order, or of all orders that are paid together. */
+/** An order, or several that are paid together, as the cashier needs it. */
 export interface PayableOrder {
   orderNo: string
   /** Yuan. */
   amount: string
   warehouseId: string
   state: 'unpaid' | 'paid' | 'closed'
-  /** The server's word for its state. */
+  /** The server's label for the state. */
   stateText: string
   group?: GroupOrder
 }
@@ -24,7 +24,7 @@ const yuan = (amounts: number[]) => Decimal.sum(0, ...amounts).toFixed(2)
 const stateOf = (order: PlacedOrder) =>
   order.orderStatus === 'STATUS_NOT_PAY' ? 'unpaid' : isPaid(order) ? 'paid' : 'closed'
 
-/** Tells each step, so that a failure can be followed. */
+/** Records a step code for the error report. */
 type Report = (step: string) => void
 
 async function findMerged(rootOrderNo: string, report: Report): Promise<PayableOrder> {
@@ -83,7 +83,7 @@ async function findGroup(orderNo: string, report: Report): Promise<PayableOrder 
 
 export const isGroupNumber = (orderNo: string) => orderNo.startsWith('TG')
 
-/** Asks the service that fits the kind of number. Nothing when the server answers without an order. */
+/** Picks the lookup by the number's prefix. Resolves to undefined if the response has no order. */
 export function findPayableOrder(orderNo: string, report: Report) {
   if (orderNo.startsWith('R')) return findMerged(orderNo, report)
   return isGroupNumber(orderNo) ? findGroup(orderNo, report) : findSingle(orderNo, report)

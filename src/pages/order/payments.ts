@@ -28,7 +28,7 @@ export type PayMethod = 'WeChat' | 'Alipay' | 'Digital_renminbi'
 
 const NO_PAYMENT = '获取支付信息失败，请稍后再试！'
 
-/** Ready for the phone's payment request. */
+/** The arguments of `platform.payment.pay`. */
 export interface Payment {
   kind: PayKind
   order: Record<string, string> | string
@@ -73,7 +73,7 @@ async function acquirerPayment(orderNo: string, method: PayMethod, { isGlobal }:
     payType: acquirerNames[method],
   }
   const address = `${settings.payHost}orvpay/chinaums/app/toPay?${new URLSearchParams({ ...fields })}`
-  // The payment host knows phones by this one name only.
+  // The payment host expects "ios" from every platform.
   const headers = { 'orv-useragent': 'ios', 'content-type': 'application/x-www-form-urlencoded' }
   const reply = (await fetchRecord(address, { headers }, 18_000)) as Calls['orvpay/chinaums/app/toPay']['reply']
   const { appPayRequest } = reply.object ?? {}
@@ -81,7 +81,7 @@ async function acquirerPayment(orderNo: string, method: PayMethod, { isGlobal }:
   return pluginOrder(method, JSON.parse(appPayRequest))
 }
 
-/** As the acquirer's plug-in wants it. */
+/** Builds the record for the acquirer's plug-in. */
 function pluginOrder(
   method: PayMethod,
   { tn = '', sign = '', prepayid = '', noncestr = '', timestamp = '' }: Record<string, string>,
@@ -115,13 +115,13 @@ function pluginOrder(
   }
 }
 
-/** The shop's server begins a payment, for the phone to go on with. */
+/** Creates a payment on the server, to be passed to `payOnPhone`. */
 export const createPayment = (orderNo: string, method: PayMethod, route: PayRoute) =>
   (route.isAcquirer ? acquirerPayment : directPayment)(orderNo, method, route)
 
 const logged: Partial<Record<PayKind, string>> = { alipay: 'alipay_app', wechat: 'wxpay_app' }
 
-/** Hands the shopper over to the payment app; without an answer it never settles. */
+/** Opens the payment app. Never settles if the app reports no outcome. */
 export async function payOnPhone({ kind, order }: Payment): Promise<PayOutcome> {
   const outcome = await platform.payment.pay(kind, order)
   const reqUrl = logged[kind]

@@ -14,7 +14,7 @@ import type { PlaceFields } from './calls'
 const SPLIT = 'ORDERTK/order/v2/buildShare'
 const CREATE = 'ORDERTK/order/v2/createOrder'
 
-/** What both checkouts send, before and with the order. */
+/** The fields that both checkouts send with the pre-check and the creation. */
 const commonFields = ({ codes = '', qty = '1' }: Query, order: Order) => ({
   singleCodes: codes,
   qtys: qty,
@@ -23,8 +23,8 @@ const commonFields = ({ codes = '', qty = '1' }: Query, order: Order) => ({
 })
 
 /**
- * Tells the shop when its server counts otherwise than the phone; the order goes on all the same. Resolves to what
- * hinders it.
+ * The pre-check. A total that differs from the client's is logged but doesn't stop the order. Resolves to the failure
+ * text if the call fails.
  */
 export async function compareTotals(
   query: Query,

@@ -3,12 +3,12 @@ import { moneyText } from '@/common/order/amounts'
 import { chosenCoupons, type OrderChoices } from '@/common/order/choices'
 import type { CheckoutRecord } from './confirmation'
 
-/** The smaller checkout counts whole orders: no postage, no shopping gold, no shares of single warehouses. */
+/** The second checkout computes from order totals: no postage, shopping gold or per-warehouse limits. */
 export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
   const { older, goods, member } = chosenCoupons(record, choices)
   const total = new Decimal(record.goodsTotal)
   const newerCoupons = Decimal.add(goods?.discount ?? 0, member?.discount ?? 0)
-  /** So much stays to be paid, whatever is deducted. */
+  /** The minimum payable amount. */
   const floor = Decimal.min(record.fuliFreeMoney, total)
   const price = Decimal.max(
     total
@@ -31,7 +31,7 @@ export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
       : new Decimal(0)
 
   return {
-    /** What the order costs before accounts of the member pay for it. */
+    /** The price after coupons and promotions, before cash-back points and balance. */
     price: price.toString(),
     salesPriceTotal: moneyText(total),
     taxFeeTotal: moneyText(record.tax),

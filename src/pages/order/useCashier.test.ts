@@ -84,7 +84,7 @@ it('pays orders that belong together as one, whichever was opened', async () => 
   expect([localStore.getpayMoney(), localStore.getorder_number()]).toEqual([amount, rootOrderNo])
 })
 
-it("takes the acquirer's word for nothing while the order is unpaid, and can pay again", async () => {
+it("ignores the acquirer's success while the order is unpaid, and can pay again", async () => {
   shop.reply(WAREHOUSE, { returnCode: 0, object: { countryTypeV2: 2 } })
   const cashier = await openSingle()
   pay.mockResolvedValue('paid')
@@ -93,7 +93,7 @@ it("takes the acquirer's word for nothing while the order is unpaid, and can pay
   expect(cashier.pay.isRunning).toBe(false)
 })
 
-it('hands nothing to the phone when the cashier was left during the pay call', async () => {
+it('opens no payment app when the cashier was left during the pay call', async () => {
   const { orderNo } = (await unpaidOrders())[0]!
   const page = effectScope()
   const cashier = await page.run(() => openCashier(orderNo))!
@@ -117,7 +117,7 @@ it('pays once for any number of taps', async () => {
   expect(gotoPage).toHaveBeenCalledTimes(1)
 })
 
-it('notices a payment about which the phone said nothing when the page is shown again', async () => {
+it('detects an unreported payment when the page is shown again', async () => {
   const cashier = await openSingle()
   pay.mockReturnValue(new Promise(() => {}))
   void cashier.pay()
@@ -129,7 +129,7 @@ it('notices a payment about which the phone said nothing when the page is shown 
   await vi.waitFor(() => expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining('paySuccessPages')))
 })
 
-it('looks at the order before it pays again, and pays nothing while nobody knows how it stands', async () => {
+it('looks the order up before paying again, and does not pay if that lookup fails', async () => {
   const cashier = await openSingle()
   await cashier.pay()
   shop.reply(SINGLE, noNetwork)
@@ -142,7 +142,7 @@ it('looks at the order before it pays again, and pays nothing while nobody knows
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
-it('never pays without knowing how the warehouse is paid; a tap asks again', async () => {
+it('never pays without a known route; a tap repeats the warehouse lookup', async () => {
   shop.reply(WAREHOUSE, { returnCode: 0, object: { countryTypeV2: 4 } })
   const cashier = await openSingle()
   expect(cashier.payee.value).toBe('未知')
@@ -159,7 +159,7 @@ it('never pays without knowing how the warehouse is paid; a tap asks again', asy
 it.each([
   ['a refused payment', { returnCode: -1, message: '支付渠道维护中' }, '支付渠道维护中'],
   ['no network', noNetwork, '您的网络异常，请查看网络状况！'],
-])('tells %s in words and can be tried again', async (_, reply, text) => {
+])('shows a message for %s and allows a retry', async (_, reply, text) => {
   const cashier = await openSingle()
   shop.reply(DIRECT, reply)
   await cashier.pay()
@@ -169,10 +169,10 @@ it.each([
   expect(pay).toHaveBeenCalledTimes(1)
 })
 
-it('tells why an order cannot be paid, and where to look for it', async () => {
+it('shows why an order cannot be paid, with the matching button', async () => {
   const { orderNo } = (await unpaidOrders())[0]!
   payOrder(shop.shop, orderNo)
-  const text = (name: string, way = 'allOrders') => ({ text: name, way })
+  const text = (name: string, action = 'allOrders') => ({ text: name, action })
   expect((await openCashier(orderNo)).notice.value).toEqual(text('您的订单当前状态为 待发货 '))
   expect((await openCashier('')).notice.value).toEqual(text('订单查询失败，请重新访问付款页面!'))
   expect((await openCashier('1')).notice.value).toEqual(text('订单不存在', 'reload'))

@@ -19,47 +19,47 @@ import {
   type PayRoute,
 } from './payments'
 
-const ways = { allOrders: '查看全部订单', groupOrders: '查看团购订单', reload: '重新加载' }
+const actionLabels = { allOrders: '查看全部订单', groupOrders: '查看团购订单', reload: '重新加载' }
 const NOT_FOUND = '订单查询失败，请重新访问付款页面!'
 
 const groupOrders = '/pages/packageGroup/pages/myGroupBuyPage?isLogin=1&jump=redirectTo'
 const orderList = (tab: number) => `/pages/order/showOrder?orderStatus=${tab}&jump=redirectTo&isLogin=1`
 
-/** Stands in place of the payment: why there is none, and the button that leads on. */
+/** Shown instead of the pay screen: a message and its button. */
 interface Notice {
   text: string
-  way?: keyof typeof ways
+  action?: keyof typeof actionLabels
 }
 
-/** The last stop of every purchase: it looks the order up by its number, pays it once and leads on to the result. */
+/** Looks an order up by its number, pays it once and opens the result page. */
 export function useCashier(query: Query) {
   const order = shallowRef<PayableOrder>()
   const notice = shallowRef<Notice | undefined>({ text: '订单信息加载中，请稍等...' })
-  /** Missing until the warehouse told how its orders are paid. */
+  /** Undefined until the warehouse lookup has returned a known route. */
   const route = shallowRef<PayRoute>()
   const payee = ref('')
   const method = ref<PayMethod>('WeChat')
 
   let orderNo = query.orderNo ?? ''
   const isGroup = !!query.isGroup || isGroupNumber(orderNo)
-  /** A payment may have gone through, whatever the phone said. */
+  /** A payment may have gone through, whatever the payment app reported. */
   let hasStarted = false
   let steps = ['00']
   const step = (code: string) => void steps.push(code)
 
-  const noticeButton = computed(() => notice.value?.way && ways[notice.value.way])
+  const noticeButton = computed(() => notice.value?.action && actionLabels[notice.value.action])
   const title = computed(() => (route.value?.isAcquirer ? '支付方式' : '选择支付方式'))
 
   async function load() {
     notice.value = { text: '订单信息加载中，请稍等...' }
     if (!orderNo) {
-      notice.value = { text: NOT_FOUND, way: 'allOrders' }
+      notice.value = { text: NOT_FOUND, action: 'allOrders' }
       return
     }
     try {
       show(await findPayableOrder(orderNo, step))
     } catch (error) {
-      notice.value = { text: failureText(error, '查询订单异常，请稍后再试！'), way: 'reload' }
+      notice.value = { text: failureText(error, '查询订单异常，请稍后再试！'), action: 'reload' }
       return
     }
     if (order.value?.state === 'unpaid') await loadRoute()
@@ -67,8 +67,8 @@ export function useCashier(query: Query) {
 
   function show(found: PayableOrder | undefined) {
     order.value = found
-    const way = isGroupNumber(orderNo) ? 'groupOrders' : 'allOrders'
-    if (!found) notice.value = { text: NOT_FOUND, way }
+    const action = isGroupNumber(orderNo) ? 'groupOrders' : 'allOrders'
+    if (!found) notice.value = { text: NOT_FOUND, action }
     else if (found.state === 'unpaid') {
       notice.value = undefined
       orderNo = found.orderNo
@@ -77,7 +77,7 @@ export function useCashier(query: Query) {
       localStore.setLumo_orvell_pay_orderNo(orderNo)
     } else {
       const text = found.group ? '您的团购订单状态有变更，请重新访问付款页面!' : `您的订单当前状态为 ${found.stateText}`
-      notice.value = { text, way }
+      notice.value = { text, action }
     }
   }
 
@@ -111,7 +111,7 @@ export function useCashier(query: Query) {
   const checking = shallowRef<Promise<boolean>>()
   const canBePaid = () => (checking.value ??= checkOrder().finally(() => (checking.value = undefined)))
 
-  /** Once, though the phone's answer and the look at the order may both tell that it is paid. */
+  /** Runs once, although both the payment app and the order lookup may report the payment. */
   const showResult = oneAttempt(async ({ whileOpen, leave }, found?: PayableOrder) => {
     const next = isGroup ? await whileOpen(groupPage(found)) : resultPage()
     return leave(() => schemeHandler.gotoPage(next))
@@ -133,16 +133,16 @@ export function useCashier(query: Query) {
 
   let comeBack: (outcome: PayOutcome) => void = () => {}
 
-  /** Until the phone answers or the shopper is back, whichever is first. */
+  /** Settles when the payment app reports or the page is shown again, whichever is first. */
   function payAndReturn(payment: Payment) {
     const returned = new Promise<PayOutcome>((resolve) => (comeBack = resolve))
     const answered = payOnPhone(payment).then(async (outcome) => {
-      // Whatever the acquirer's plug-in answers, only the order itself tells whether it is paid.
+      // The result of the acquirer's plug-in is ignored: only the order lookup proves a payment.
       if (route.value!.isAcquirer) {
         await canBePaid()
         return 'unknown'
       }
-      // It counts even when it comes late.
+      // A success counts even if it arrives after the page was shown again.
       if (outcome === 'paid') void showResult()
       return outcome
     })
@@ -176,9 +176,9 @@ export function useCashier(query: Query) {
   }
 
   function followNotice() {
-    const way = notice.value?.way
-    if (way === 'allOrders') schemeHandler.gotoPage(orderList(0))
-    else if (way === 'groupOrders') schemeHandler.gotoPage(groupOrders)
+    const action = notice.value?.action
+    if (action === 'allOrders') schemeHandler.gotoPage(orderList(0))
+    else if (action === 'groupOrders') schemeHandler.gotoPage(groupOrders)
     else void load()
   }
 

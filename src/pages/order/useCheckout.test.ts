@@ -61,7 +61,7 @@ async function checkout(codes = 'S654000191586', qty = '1') {
   return page
 }
 
-/** The shop would refuse a second order with a spent coupon, and so hide a broken latch. */
+/** The server would refuse a second order with a spent coupon, and so hide a broken latch. */
 async function withoutCoupons() {
   const page = await checkout()
   const none = { olderCoupon: '', goodsCoupon: '', memberCoupon: '', usesGold: false, usesCashBack: false }
@@ -70,7 +70,7 @@ async function withoutCoupons() {
 }
 
 describe('what an order costs', () => {
-  it('is the same for phone and shop, whatever is ordered and chosen', async () => {
+  it('matches the server for random products and choices', async () => {
     let seed = 11
     const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
     const places = ['自营', '京东', '保税', '菜鸟', '直邮']
@@ -230,7 +230,7 @@ describe('placing an order', () => {
     expect(gotoPage).toHaveBeenCalledOnce()
   })
 
-  it('goes on when the shop counts otherwise, and reports it', async () => {
+  it('logs a different pre-check total and still creates the order', async () => {
     const shop = openShop()
     shop.reply('ORDERTK/order/v2/buildShare', { returnCode: 0, object: { W1: { paymentFee: 1 } } })
     const { submit } = await checkout()
@@ -246,7 +246,7 @@ describe('what stops an order', () => {
   const address = (fields: object) => (page: Page) =>
     void (page.order.choices.address = { ...page.order.choices.address!, ...fields })
 
-  /** In the order in which they are asked: each row opens with the faults of all rows below it. */
+  /** In gate order. Each case also has the faults of all later rows. */
   const rows: [text: string, change: (order: OrderConfirm) => unknown, choose: (page: Page) => unknown][] = [
     ['该商品限制下单使用余额支付金额最低￥10', onLine({ miniMumBalance: 10 }), () => {}],
     ['该地址无法派送', () => {}, address({ provinceName: '香港' })],
@@ -297,7 +297,7 @@ describe('identity', () => {
     expect(order.identity.realName.value).toBe('fine')
   })
 
-  it('does so too once the consignee, whose ID number was missing, is complete', async () => {
+  it('registers the consignee after the missing ID number was entered', async () => {
     const shop = openShop()
     confirmWith(shop, (order) => order.memberAddrList!.forEach((one) => (one.idCard = '')))
     shop.reply(IS_REAL, { returnCode: -1, message: '未实名' })
@@ -311,7 +311,7 @@ describe('identity', () => {
     expect(order.identity.missing.value).toBe('')
   })
 
-  it('concludes nothing from a failed network, and asks again at the next tap', async () => {
+  it('leaves the checks open after a network failure and repeats them at the next tap', async () => {
     const shop = openShop()
     shop.reply(IS_REAL, noNetwork)
     shop.reply(ID_CARD, noNetwork)
@@ -412,7 +412,7 @@ describe('a change of address', () => {
     return page
   }
 
-  it('voids the ID verdict at once, and the next tap checks the new consignee', async () => {
+  it('discards the ID result at once, and the next tap checks the new consignee', async () => {
     const shop = openShop()
     const { order, submit } = await backFromBook(shop, '菜鸟', { idCard: '110101199003070011' })
     expect(order.identity.certificate.value).toBe('unknown')
@@ -421,7 +421,7 @@ describe('a change of address', () => {
     expect(shop.calls(CREATE)).toEqual([])
   })
 
-  it('voids the stock verdict at once, and the next tap checks the new region', async () => {
+  it('discards the stock result at once, and the next tap checks the new region', async () => {
     const shop = openShop()
     const { order, submit } = await backFromBook(shop, '京东', { address: '新街1号' })
     expect(order.regional.stock.value).toBe('unknown')
@@ -465,7 +465,7 @@ describe('an incomplete record', () => {
   it('fails to load when it cannot be priced', async () => {
     const shop = openShop()
     confirmWith(shop, onLine({ salesPriceTotal: '面议' }))
-    // The fault is reported as a rejection that nobody handles.
+    // The bug is reported as an unhandled rejection.
     const report = vi.spyOn(Promise, 'reject').mockResolvedValue(undefined as never)
     const { order } = await checkout()
     report.mockRestore()
@@ -491,8 +491,8 @@ describe('an incomplete record', () => {
   })
 })
 
-describe('a record that comes anew', () => {
-  it('cannot be ordered until it is there, and is not replaced by an older answer', async () => {
+describe('reloading the record', () => {
+  it('blocks the submission meanwhile and ignores an older response', async () => {
     const shop = openShop()
     const { order, submit } = await checkout()
     const late = held()
@@ -541,7 +541,7 @@ describe('a record that comes anew', () => {
     expect(choices.address).toBeNull()
   })
 
-  it('stays on the screen when it cannot be fetched', async () => {
+  it('keeps the old record after a failure', async () => {
     const shop = openShop()
     const { order } = await checkout()
     shop.reply(CONFIRM, noNetwork)
@@ -552,7 +552,7 @@ describe('a record that comes anew', () => {
   })
 })
 
-it('starts with the balance when a card was topped up, unless the shopper said no', async () => {
+it('starts with the balance when a card was topped up, unless the shopper switched it off', async () => {
   const shop = openShop()
   walletOf(shop.shop, { id: 'M-1' }).hasToppedUp = true
   const { order } = await checkout()

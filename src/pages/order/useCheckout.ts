@@ -32,7 +32,7 @@ const confirmSpot: Gate = async ({ delivery }) => {
   return (await showPrompt.confirm({ title: '温馨提示', message, confirmText: '确认' })) ? undefined : ''
 }
 
-/** Confirms the goods that a cart or a goods page sends here, and turns them into an order. */
+/** The checkout for products from the cart or a product page. */
 export function useCheckout(query: Query) {
   const order: OrderPage<CheckoutRecord, CalculateResult> = useOrder({
     confirm: () => confirmCheckout(query),

@@ -3,7 +3,7 @@ import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { ignoreFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 
-/** The code under which the shopper was invited. Only a label depends on it: a failure is left at that. */
+/** The shopper's invite code. Only a label shows it, so failures are ignored. */
 export function useInviteCode() {
   const inviteCode = ref('')
 

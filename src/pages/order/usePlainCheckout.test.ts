@@ -63,7 +63,7 @@ it.each<[string, Partial<CheckoutRecord>, cashBack: string, balance: string, pay
   ['a floor above the price', { goodsTotal: 60, fuliFreeMoney: 80, balance: 200 }, '0.00', '0.00', '60.00'],
   ['tax that the balance pays', { tax: 9.1, balance: 200 }, '0.00', '109.10', '0.00'],
   ['福豆 in whole fen', { goodsTotal: 383.47, cashBackBalanceTotal: 500 }, '191.73', '0.00', '191.74'],
-])('counts %s', (_, record, cashBack, balance, payable) => {
+])('computes %s', (_, record, cashBack, balance, payable) => {
   expect(amountsOf(record)).toMatchObject({
     cashBackMoneyTotal: cashBack,
     balanceMoneyTotal: balance,
@@ -71,7 +71,7 @@ it.each<[string, Partial<CheckoutRecord>, cashBack: string, balance: string, pay
   })
 })
 
-it('agrees with the shop, whatever is ordered and chosen', async () => {
+it('matches the server for random products and choices', async () => {
   const warehouses = [...new Set(allGoods(openShop().shop).map(({ warehouse }) => warehouse.name))]
   for (const name of warehouses) {
     for (const choices of [{}, { usesCashBack: false, usesBalance: true }, { usesBalance: true, memberCoupon: '' }]) {
@@ -91,7 +91,7 @@ it('agrees with the shop, whatever is ordered and chosen', async () => {
   expect(gotoPage).toHaveBeenCalledTimes(3 * warehouses.length)
 })
 
-it('offers to take a single piece along, and tells the shop where the shopper lives', async () => {
+it('offers on-spot pick-up for a single item and sends the address with it', async () => {
   const shop = openShop()
   const { submit, order, spot } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
   confirmWith(shop, ({ memberAddrList }) => (memberAddrList![0]!.recvMobile = '13900139000'))

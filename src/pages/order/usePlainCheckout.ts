@@ -22,13 +22,13 @@ import { useAddressSpot } from './useSpot'
 
 type PlainAmounts = ReturnType<typeof plainAmounts>
 
-/** The shopper's address goes along with an order that is taken at the shop. */
+/** This checkout also sends the address with an on-spot pick-up. */
 const placeFields = (shown: Order) => ({
   ...deliveryFields(shown),
   ...(shown.delivery === 'spot' && { memberDlvAddressId: shown.choices.address?.recvAddressId }),
 })
 
-/** The smaller checkout, to which only links lead. */
+/** The second, simpler checkout. Only links open it. */
 export function usePlainCheckout(query: Query) {
   const order: OrderPage<CheckoutRecord, PlainAmounts> = useOrder({
     async confirm() {

@@ -16,16 +16,16 @@ import {
 } from '@/common/wallet/pointsExchange'
 import type { CheckoutRecord } from './confirmation'
 
-/** From so many points on the exchange offers itself. */
+/** Above this many points the pop-up opens by itself. */
 const MANY_POINTS = 500
 
-/** Turns the member's points into balance, by itself as many as the order needs. */
+/** Exchanges the member's points for balance; proposes as many as the order needs. */
 export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage<CheckoutRecord>) {
   const points = ref<Points>({ score: 0, rate: 0 })
   const typed = ref('')
   const isOpen = ref(false)
   const ask = newestOnly()
-  /** Also after a failure, which may have taken the points all the same, it no longer offers itself. */
+  /** Stops the pop-up from opening by itself, also after a failure, which may have spent the points. */
   let wasTried = false
 
   const canExchange = computed(() => !!record.value?.takesPoints && points.value.score > 0 && points.value.rate > 0)
@@ -54,7 +54,7 @@ export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage
   }
   watch(record, (confirmed) => confirmed?.takesPoints && find())
 
-  /** Tells what is wrong with the typed number; resolves to whether it is fine. */
+  /** Returns whether the typed number is valid, and shows a toast if not. */
   function verify() {
     const problem = pointsProblem(typed.value, points.value.score)
     if (problem) showPrompt.LUMOshowToast(problem)
@@ -70,7 +70,7 @@ export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage
     } catch (error) {
       toastFailure(error)
     }
-    // Without an answer the points may be gone all the same.
+    // Reload after a failure too: without a response the points may have been spent.
     await whileOpen()
     await load()
   })

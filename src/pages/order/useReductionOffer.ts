@@ -6,7 +6,7 @@ import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { CheckoutRecord } from './confirmation'
 
-/** What an order lacks to reach the next coupon for large orders. */
+/** The gap between the order's total and the next full-reduction threshold. */
 export function useReductionOffer(record: Readonly<Ref<CheckoutRecord | undefined>>) {
   const reduction = ref<ReturnType<typeof reductionFor>>(null)
   const next = computed(
@@ -19,7 +19,7 @@ export function useReductionOffer(record: Readonly<Ref<CheckoutRecord | undefine
     reduction.value = reply ? reductionFor(reply.object, 'useMarketing') : null
   }
 
-  /** The list takes the page's place: what is bought there makes another order. */
+  /** The product list replaces the checkout, because adding products starts a new order. */
   function open() {
     if (!next.value || !reduction.value) return
     const { accrule, couponsBatchCode } = next.value

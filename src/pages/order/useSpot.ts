@@ -9,13 +9,13 @@ import { ignoreFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** Goods that are taken along at the shop: who takes them, and how the shopper chooses that. */
+/** On-spot pick-up: who collects the order, and the action that selects this delivery. */
 export interface Spot {
   consignee: Readonly<Ref<{ name?: string; idNo?: string }>>
-  takeAlong: () => unknown
+  select: () => unknown
 }
 
-/** The buyer takes them, under the account's number. */
+/** The buyer collects the order; the contact is the account's mobile number. */
 export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identity): Spot {
   async function findBuyer() {
     const fields = { memberId: localStore.getMemberID() }
@@ -23,7 +23,7 @@ export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identit
     return reply?.object
   }
 
-  /** Resolves to what hinders it. */
+  /** Resolves to a failure text, or to undefined on success. */
   async function prepare() {
     const mobile = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber()).catch(ignoreFailure)
     if (!mobile) return '获取联系方式失败，请重新尝试！'
@@ -33,7 +33,7 @@ export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identit
     choices.isOnSpot = true
   }
 
-  async function takeAlong() {
+  async function select() {
     if (realName.value === 'missing') {
       const goes = await showPrompt.confirm({
         message: '购买保税区商品需要实名认证，您需要先完成实名认证才能选择自提',
@@ -50,10 +50,10 @@ export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identit
   }
 
   const consignee = computed(() => ({ name: buyer.value?.realName, idNo: toFormat(buyer.value?.realIdcard, 6, 8) }))
-  return { consignee, takeAlong }
+  return { consignee, select }
 }
 
-/** The consignee of the chosen address takes them. */
+/** The consignee of the chosen address collects the order. */
 export function useAddressSpot(choices: OrderChoices): Spot {
   watch(
     () => choices.address?.recvMobile ?? '',
@@ -62,6 +62,6 @@ export function useAddressSpot(choices: OrderChoices): Spot {
   )
   return {
     consignee: computed(() => ({ name: choices.address?.recvLinkman, idNo: choices.address?.idNo })),
-    takeAlong: () => (choices.address ? (choices.isOnSpot = true) : showPrompt.LUMOshowToast(NO_ADDRESS)),
+    select: () => (choices.address ? (choices.isOnSpot = true) : showPrompt.LUMOshowToast(NO_ADDRESS)),
   }
 }

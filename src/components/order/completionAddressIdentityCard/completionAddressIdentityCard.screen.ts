@@ -5,7 +5,7 @@ import '@/look/tokens.css'
 import '@/look/base.css'
 import CompletionAddressIdentityCard from './completionAddressIdentityCard.vue'
 
-it('hands over the cleaned identity once it is right', async () => {
+it('emits the cleaned name and ID number once they are valid', async () => {
   const { emitted, rerender } = render(CompletionAddressIdentityCard, { props: { name: '林晓' } })
   const save = page.getByRole('button', { name: '完善身份信息' })
   const name = page.getByPlaceholder('填写身份证姓名')
