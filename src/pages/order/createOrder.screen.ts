@@ -92,7 +92,7 @@ it('leads to the unpaid orders when no reply came, and can order again after tha
   await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/showOrder')
   // The review prompt would cover the order; its check asks for tab 4.
   const listedTabs = () => shop.calls('ORDERTK/order/v1/findOrderListV2').map(({ orderStatus }) => orderStatus)
-  await expect.element(button(/取消订单/).first()).toBeVisible()
+  await expect.element(button(/立即付款/).first()).toBeVisible()
   expect(listedTabs()).toEqual(['1'])
 
   shop.reply(CREATE)
