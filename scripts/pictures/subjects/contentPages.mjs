@@ -44,6 +44,17 @@ function campaignFloor() {
   return picture(710, 376, backdrop(376, '#FFF3EA', '#FFD0D8') + goods + words)
 }
 
+function miniProgram() {
+  const words = `<g font-family="Noto Sans CJK SC" font-weight="700" text-anchor="middle"><text x="375" y="130" font-size="56" fill="#2A1747">禾岚栖町微信小程序</text>
+    <rect x="155" y="640" width="440" height="104" rx="52" fill="#7C1BFF"/><text x="375" y="706" font-size="38" fill="#fff">立即打开</text></g>`
+  const things = group([
+    ['mobile-phone', 375, 560, 350],
+    ['shopping-bags', 220, 580, 190],
+    ['wrapped-gift', 530, 580, 170],
+  ])
+  return picture(750, 810, backdrop(810, '#FBF9FF', '#DCCDFB') + things + words)
+}
+
 export default function draw(add) {
   add('src/static/supermarket/life.webp', 1125, () =>
     picture(750, 446, backdrop(446, '#E4F2FF', '#A3D8FF') + group(life)),
@@ -52,6 +63,7 @@ export default function draw(add) {
     picture(750, 548, backdrop(548, '#F1EAFF', '#C1B1F6') + group(brands)),
   )
   add('src/static/supermarket/crown.webp', 96, () => objectPicture('crown'))
+  add('src/static/home/mini-program.webp', 900, miniProgram)
   add('gateway/pictures/banner/campaign-beauty.webp', 1420, campaignFloor)
   for (const [name, things] of Object.entries(sections)) {
     const [left, right, front] = things.split(' ')
