@@ -1,4 +1,4 @@
-/** Some hours of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
+/** One session of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
 export interface FlashHours {
   id: string
   startTime: string
@@ -6,26 +6,26 @@ export interface FlashHours {
 }
 
 export interface FlashGoods {
-  /** Opens its own page of the flash sale. */
+  /** The id that opens its flash-sale page. */
   defaultSkuId: string
   productTitle: string
-  /** Below the image root. */
+  /** Path below the image root. */
   productImg: string
   price: number
-  /** Outside the sale. */
+  /** The regular price. */
   salePrice: number
-  /** Left for the sale. */
+  /** Pieces left in the sale. */
   stock: number | null
   buyNum: number
   /** Ids from the first level down, joined by ":". */
   categoryPath: string
 }
 
-/** A goods that is cheaper when some shoppers buy it together. */
+/** A product that is cheaper when several shoppers buy it as a group. */
 export interface GroupGoods {
   defaultSkuId: string
   productTitle: string
-  /** Below the image root. */
+  /** Path below the image root. */
   productImg: string
   minPrice: number
   originalPrice: number
@@ -34,7 +34,7 @@ export interface GroupGoods {
   categoryPath: string
 }
 
-/** A member's order in a group, as its own service tells it. */
+/** A member's order in a group, as the group service returns it. */
 export interface GroupOrder {
   orderNo: string
   rootOrderNo?: string | null
@@ -43,7 +43,7 @@ export interface GroupOrder {
   sendWarehouseId: string
   groupId: string
   groupItemSkuId: string
-  /** With a guide who started it the group is a private one. */
+  /** A group that a guide started is private. */
   groupConfigObject?: { initiatorGuiderMobile?: string | null } | null
 }
 

@@ -6,7 +6,7 @@ import { onShow } from '@/host'
 
 const openZone = () => schemeHandler.gotoPage('/pages/newZone/newZonePage')
 
-/** Who never ordered is led to the offers for new customers: by a row, and once in a run of the app by a pop-up. */
+/** Leads shoppers without orders to the new-customer zone: by a row, and by a pop-up once per app run. */
 export function useNewCustomer() {
   const isNewCustomer = ref(localStore.get_orderCount() === 0)
   const isPromptShown = ref(false)

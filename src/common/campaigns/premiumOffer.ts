@@ -10,10 +10,10 @@ import { markToday, passedToday, wasEverMarked } from '@/common/storage/onceADay
 import { currentPage, onShow } from '@/host'
 
 const DAY_KEY = 'orvell_member_oneDay'
-/** The server's last answer whether the member may join. */
+/** Stores the last response on whether the member may join. */
 const QUALIFICATION_KEY = 'orvVipQualificationInfo'
 
-/** What the pop-up tells: the amounts of a member without the premium membership. */
+/** The amounts that the pop-up shows to a member without the premium membership. */
 export interface PremiumOffer {
   paid?: string
   missed?: string
@@ -25,7 +25,7 @@ async function guideState() {
   return (await loginRequest.tagSystemStorager(localStore.getMobileNumber())).object ?? {}
 }
 
-/** What a member without the membership has paid, and missed by that. */
+/** What the member has paid so far, and the cash back missed without the membership. */
 async function amounts(): Promise<PremiumOffer> {
   const member = localStore.getLumo_orvell_userInfo()
   const { getMerberMissedAmounts } = await import('./priceCard')
@@ -33,7 +33,7 @@ async function amounts(): Promise<PremiumOffer> {
   return { paid: showOrderPayableFee, missed: lostOrderPayableFee }
 }
 
-async function askQualification() {
+async function fetchQualification() {
   const session = currentSession()
   const { object } = await memberAPI.vipQualification()
   refuseLate(session)
@@ -41,7 +41,7 @@ async function askQualification() {
   return !!object?.success
 }
 
-/** Offers the premium membership at most once a day, on whatever page asks first. */
+/** Offers the premium membership at most once a day, on the first page that calls `decide`. */
 export function usePremiumOffer() {
   const page = currentPage()
   const offer = shallowRef<PremiumOffer>()
@@ -55,7 +55,7 @@ export function usePremiumOffer() {
     const isFirstEver = !wasEverMarked(DAY_KEY)
     await guideState()
     if (member.vipObject) return member.vipObject.inserter === '分销初始化' && isFirstEver ? {} : undefined
-    mayJoin.value = await askQualification()
+    mayJoin.value = await fetchQualification()
     return mayJoin.value ? amounts() : undefined
   }
 

@@ -12,7 +12,7 @@ export interface FlashItem {
 
 type NamedItem = Pick<FlashItem, 'productTitle' | 'productImg' | 'defaultSkuId' | 'singleCode'>
 
-/** What a member pays for a flash item after 福豆 took over up to a fifth of its price. */
+/** What a member pays for a flash item when 福豆 cover up to a fifth of its price. */
 function priceCard(item: NamedItem, balance: Decimal.Value, price: Decimal.Value, linePrice: Decimal.Value) {
   const salePrice = Decimal.max(linePrice, price)
   const bean = Decimal.min(new Decimal(price).times('0.2').toDecimalPlaces(2), balance)
@@ -46,7 +46,7 @@ export function ms_imputed_price(item: FlashItem, balance: Decimal.Value): Price
   }
 }
 
-/** The same for goods in a promotion, whose price takes the place of the line price. */
+/** The same for goods in a promotion, whose promotion price replaces the list price. */
 export const ms_imputed_activity_price = (
   item: NamedItem,
   balance: Decimal.Value,

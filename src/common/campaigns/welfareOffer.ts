@@ -22,7 +22,7 @@ export function useWelfareOffer() {
   return isOffered
 }
 
-/** The prompt to follow shows what fits the goods. */
+/** The picture of the follow prompt, chosen by the product's category. */
 export function followPicture(categoryPath = '') {
   const number = categoryPath.includes('美妆个护5') ? 1 : categoryPath.includes('家居生活5') ? 3 : 2
   return `${localStore.getDomainNameAddress()}uniappImage/order/paySuccessPages${number}.png`

@@ -1,11 +1,11 @@
 import { addToCart } from '@/common/goods/addToCart'
 import { readQuery } from '@/host'
 
-/** The server's own words tell of the success. */
+/** The success toast is the server's message. */
 export const addFromHome = (singleCode: string) =>
   addToCart(singleCode, { successText: ({ message }) => message || '添加购物车成功！', guestText: '请先登录' })
 
-/** Goods of floors are known by their links. */
+/** Floors identify a product by its link. */
 export function addLinkedGoods(link: string) {
   const { code } = readQuery(link)
   if (code) return addFromHome(code)

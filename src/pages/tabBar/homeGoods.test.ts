@@ -5,7 +5,7 @@ import { mixGoods, type ChosenItem } from './homeGoods'
 const goods = (codes: string) => codes.split('').map((singleCode) => prepareGoods({ singleCode }))
 const chosen = (text: string): ChosenItem[] =>
   text.split('').map((sign) =>
-    // A digit is a picture for that place.
+    // A digit is a picture for that position.
     /\d/.test(sign)
       ? { location: 'home', title: sign, img_url: `/${sign}.webp` }
       : { singleCode: sign, categoryPathText: 'x', localStock: sign === 'Z' ? 0 : 5 },
@@ -15,7 +15,7 @@ it.each([
   { found: 'abcd', hot: '', choice: '', mixed: 'abcd' },
   { found: 'abcd', hot: 'xc', choice: '', mixed: 'xcabd' },
   { found: 'abcd', hot: '', choice: 'PQ', mixed: 'aPbQcd' },
-  { found: 'a', hot: '', choice: 'PQR', mixed: 'aPQR' }, // places past the end append
+  { found: 'a', hot: '', choice: 'PQR', mixed: 'aPQR' }, // positions past the end append
   { found: 'abcd', hot: 'x', choice: 'bx', mixed: 'abcxd' },
   { found: 'abc', hot: '', choice: 'Z', mixed: 'abc' }, // out of stock
   { found: 'abcd', hot: '', choice: 'P0', mixed: '0aPbcd' },

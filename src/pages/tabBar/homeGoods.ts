@@ -13,7 +13,7 @@ export const goodsTabList: { title: string; subtitle: string; search: GoodsSearc
   { title: '轻奢', subtitle: '品质生活', search: bestSelling('fc6804de53f521320153f5f19690019c') },
 ]
 
-/** An entry that the content system places among the goods: a goods, or a picture whose title is its position. */
+/** An item that the editors mix into the list: a product, or a picture whose title is its position. */
 export type ChosenItem = GoodsSource & { title?: string | number }
 
 const codeOf = (item: ShownItem) => (item.kind === 'goods' ? item.code : '')
@@ -24,13 +24,13 @@ function without(list: ShownItem[], others: ShownItem[]) {
 }
 
 /**
- * The first tab's goods: those that the member's like buy most stand in front, the chosen ones at every second
- * place, pictures where their title says.
+ * The first tab's list: hot goods (popular with similar members) first, then the search result. The editors' goods
+ * take every second position, and their pictures the position in their title.
  */
 export function mixGoods(found: ShownItem[], hot: ShownItem[], chosen: ChosenItem[]): ShownItem[] {
   const goods = chosen.filter(({ location, localStock }) => !location && Number(localStock) > 0).map(prepareGoods)
   const mixed = without([...hot, ...without(found, hot)], goods)
-  for (const [index, one] of goods.entries()) mixed.splice(2 * index + 1, 0, one)
+  for (const [index, item] of goods.entries()) mixed.splice(2 * index + 1, 0, item)
   for (const picture of chosen.filter(({ location }) => location)) {
     mixed.splice(Number(picture.title) || 0, 0, prepareItem(picture))
   }

@@ -4,6 +4,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
+import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
 import type { PreparedFloor } from '@/components/browsing/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
@@ -37,7 +38,7 @@ export function useHome() {
   let firstLoad = Promise.resolve()
   const { after } = usePageTimer()
 
-  const fetchFloors = async (id: string) => (await request.LumoRequest('DEDEDI/api/cms/index', { id })).data ?? []
+  const fetchFloors = async (id: string) => (await findContent(id)).floors
 
   async function fetchMenu() {
     const { navs } = await request.LumoRequest('DEDEDI/api/cms/getNewTitles', {})

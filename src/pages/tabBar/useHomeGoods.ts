@@ -3,46 +3,47 @@ import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownItem } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { findContent } from '@/components/browsing/content-floors/findContent'
 import { goodsTabList, mixGoods, type ChosenItem } from './homeGoods'
 
-/** How long the found goods wait for those that join them, so that the list does not change under the eyes. */
-const PATIENCE = 800
+/** How many ms the search result waits for the extra goods, so that the list doesn't reorder while being read. */
+const EXTRAS_WAIT = 800
 
-/** The goods below the tabs; those of the content page `choice` join the first tab's. */
-export function useHomeGoods(choice: () => Promise<string | undefined>) {
+/** The goods list below the tabs. For a member, the first tab mixes in hot goods and those of a content page. */
+export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
   const tab = ref(0)
   const goods = shallowRef<ShownItem[]>([])
   const status = ref<'loading' | 'ready' | 'failed'>('loading')
-  const ask = newestOnly()
-  let hot: { of?: string; goods: ShownItem[] } = { goods: [] }
+  const startRequest = newestOnly()
+  let hot: { memberId?: string; goods: ShownItem[] } = { goods: [] }
   let chosen: ChosenItem[] = []
 
   async function loadHot() {
-    const of = localStore.getMemberID()
-    if (hot.of === of) return
+    const memberId = localStore.getMemberID()
+    if (hot.memberId === memberId) return
     hot = { goods: [] }
     const { LogonWithoutPassword } = await import('@/common/member/LogonWithoutPassword')
     const codes = await LogonWithoutPassword.get_hotGoods()
     if (!codes?.length) return
     const found = await searchGoods({ pageSize: 48, currentPage: 1, isHaveGoods: true, singleCodes: codes.join() })
-    if (found.goods.length) hot = { of, goods: found.goods }
+    if (found.goods.length) hot = { memberId, goods: found.goods }
   }
 
   async function loadChosen() {
-    const id = await choice()
+    const id = await choicePage()
     if (!id) return
-    const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
-    chosen = (data?.[0]?.data as ChosenItem[] | null) ?? []
+    const { floors } = await findContent(id)
+    chosen = (floors[0]?.data as ChosenItem[] | null) ?? []
   }
 
   async function load() {
-    const isCurrent = ask()
+    const isCurrent = startRequest()
     const { search } = goodsTabList[tab.value]!
-    // The list is complete without them: their failures are nobody's concern.
-    const company =
+    // The list is usable without the extra goods, so their failures are silent.
+    const extras =
       tab.value === 0 && isLogin()
         ? Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)])
         : undefined
@@ -54,15 +55,15 @@ export function useHomeGoods(choice: () => Promise<string | undefined>) {
         isHaveGoods: true,
         ...search,
       })
-      const isWhole = await Promise.race([company?.then(() => true) ?? true, pause(PATIENCE)])
+      const isComplete = await Promise.race([extras?.then(() => true) ?? true, pause(EXTRAS_WAIT)])
       const show = () => {
         if (!isCurrent()) return
-        const list = company ? mixGoods(found.goods, hot.goods, chosen) : found.goods
+        const list = extras ? mixGoods(found.goods, hot.goods, chosen) : found.goods
         if (list.length) goods.value = list
         status.value = 'ready'
       }
       show()
-      if (!isWhole) void company?.then(show)
+      if (!isComplete) void extras?.then(show)
     } catch (error) {
       ignoreFailure(error)
       if (!isCurrent()) return

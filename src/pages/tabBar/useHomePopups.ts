@@ -17,16 +17,16 @@ import { settings } from '@settings'
 const START = 'startBouncedTime'
 const COUPONS = 'homeDiscountCoupon'
 
-/** What is asked at each show; pop-ups arrive when the page has been shown already. */
+/** Like `onShow`, but also runs at once: the pop-ups mount after the page's first show. */
 function atEachShow(run: () => unknown) {
   if (usePage().shown) void run()
   onShow(run)
 }
 
-/** Told here and not with the page, whose first load does without the names of all pages. */
+/** Reported here so that the page-name table stays out of the first bundle. */
 export const useRouteReport = () => atEachShow(() => systemInfo.getRouting())
 
-/** A picture once a day, for members who agreed to the privacy terms. */
+/** The start-up picture: once a day, for members who agreed to the privacy policy. */
 export function useStartPicture() {
   const page = usePage()
   const { after } = usePageTimer()
@@ -40,7 +40,7 @@ export function useStartPicture() {
     if (passedToday(START)) return
     const application = await configuration().catch(ignoreFailure)
     if (!application || !page.shown) return
-    // Unmarked, so that the coupons of the day do not wait for a picture either.
+    // Without a picture the mark is cleared, so the coupon list doesn't open by itself either.
     if (!application.pop_window_img) return localStore.removeStorageSync(START)
     picture.value = changeUrl(application.pop_window_img)
     link = application.pop_window_url
@@ -59,7 +59,7 @@ export function useStartPicture() {
 
   function open() {
     close()
-    // A live room has no page here: the link tells so itself.
+    // For a live room, which this client lacks, `openUrl` shows its own notice.
     schemeHandler.openUrl(link)
   }
 
@@ -71,7 +71,7 @@ export type ReminderCoupon = Pick<
   'batchCode' | 'name' | 'couponsType' | 'couponsDesc' | 'discount' | 'accrule'
 > & { useStartTime: string; useEndTime: string }
 
-/** Coupons that end soon: a tab at the edge, and once a day their list. */
+/** Expiring coupons: a floating tab, and their list, which opens by itself once a day. */
 export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   const coupons = shallowRef<ReminderCoupon[]>([])
   const isListShown = ref(false)
@@ -93,7 +93,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
       useStartTime: TimeTransformation_couponList(coupon.useStartTime),
       useEndTime: TimeTransformation_couponList(coupon.useEndTime),
     }))
-    // The start picture has the first turn of the day.
+    // The list opens by itself only after today's start-up picture.
     if (!passedToday(START) || passedToday(COUPONS) || !page.shown) return
     start.isShown.value = false
     isListShown.value = true
@@ -155,11 +155,11 @@ export function useLevelJumps() {
     schemeHandler.gotoPage(jump.page)
   }
 
-  // The level may still be on its way when the page is shown.
+  // The member's level may still be loading when the page is shown.
   atEachShow(() => [3000, 5000, 7500].forEach((delay) => after(delay, () => attempt(delay))))
 }
 
-/** The server learns where the member's phone receives push messages. */
+/** Sends the phone's push token to the server when the member record has another one. */
 export function usePushAddress() {
   const field = settings.terminalType === 'IOS' ? 'iosPushToken' : 'androidPushToken'
   atEachShow(() => {

@@ -6,8 +6,9 @@ import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import type { CmsFloor, FloorData } from '@/components/browsing/content-floors/cmsFloor'
+import { findContent } from '@/components/browsing/content-floors/findContent'
 import { settings } from '@settings'
 
 export type ClassEntry = FloorData['new_goodstab_left'][number]
@@ -33,14 +34,11 @@ export interface ClassSection {
 
 const NEWEST = '新品'
 
-const floorsOf = async (id: string): Promise<CmsFloor[]> =>
-  (await request.LumoRequest('DEDEDI/api/cms/index', { id })).data ?? []
-
 const itemsOf = <Item>(floor: CmsFloor | undefined) => (floor?.data ?? []) as unknown as Item[]
 
 /** Two columns show the last two-picture floor with items; one column shows the page's first floor, of any kind. */
 async function findPictures({ special_id, data_layout }: ClassEntry) {
-  const floors = await floorsOf(special_id)
+  const { floors } = await findContent(special_id)
   const pairs = floors.filter(({ template_id }) => template_id === 'new_banner_2image')
   const floor = data_layout === 'one_column' ? pairs.length && floors[0] : pairs.findLast((one) => itemsOf(one).length)
   return itemsOf<LinkedPicture>(floor || undefined).map(({ img_url, h5_url, app_url, title = '' }) => ({
@@ -63,7 +61,7 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
   async function loadMore(section: ClassSection) {
     if (data_type === 'image') section.pictures = await findPictures(entry)
     else if (!isSearched) {
-      section.goods = itemsOf<GoodsSource>((await floorsOf(special_id)).at(-1)).map(prepareGoods)
+      section.goods = itemsOf<GoodsSource>((await findContent(special_id)).floors.at(-1)).map(prepareGoods)
     } else {
       const { goods } = await searchGoods({
         currentPage: page + 1,

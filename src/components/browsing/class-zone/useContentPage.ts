@@ -2,15 +2,16 @@ import { ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { prepareGoods } from '@/common/goods/goods'
 import { useLoading } from '@/common/page/loading'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import type { CmsFloor, FloorKind, FloorOf } from '@/components/browsing/content-floors/cmsFloor'
+import { findContent } from '@/components/browsing/content-floors/findContent'
 import GoodsFloor from '@/components/browsing/content-floors/goodsFloor.vue'
 import IconBar from '@/components/browsing/content-floors/iconBar.vue'
 import { pageFloors } from '@/components/browsing/content-floors/pageFloors'
 import {
   drawnBy,
   prepareFloors,
-  some,
+  nonEmpty,
   withPictures,
   type Prepare,
   type PreparedFloor,
@@ -18,15 +19,13 @@ import {
 
 const ZONE_COLOR = '#FF553B'
 
-const findContent = (id: string) => request.LumoRequest('DEDEDI/api/cms/index', { id })
-
 const floorOf = <Kind extends FloorKind>(floors: CmsFloor[], kind: Kind) =>
   floors.find(({ template_id }) => template_id === kind) as FloorOf<Kind> | undefined
 
 const kinds: Prepare = {
   ...pageFloors,
   new_iconbar({ data, class_icon }) {
-    const dataList = some(withPictures(data))
+    const dataList = nonEmpty(withPictures(data))
     const classIcon = class_icon?.img_url ? { ...class_icon, img_url: changeUrl(class_icon.img_url) } : undefined
     // Fewer than six icons are spread over the whole width.
     const gap = data.length < 6 ? (616 - 60 * data.length) / data.length : 44
@@ -67,11 +66,11 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
     const next = floorOf(part, 'new_goodstab')?.data?.[0]?.special_id
     if (!next || shown.includes(next)) return
     try {
-      const { page_title, data } = await findContent(next)
-      const whole = [...all, ...(data ?? [])]
-      title.value = page_title || title.value
+      const tab = await findContent(next)
+      const whole = [...all, ...tab.floors]
+      title.value = tab.title || title.value
       draw(whole)
-      await loadTabs(whole, data ?? [], [...shown, next])
+      await loadTabs(whole, tab.floors, [...shown, next])
     } catch (error) {
       // The page's own floors are usable without them.
       ignoreFailure(error)
@@ -79,12 +78,11 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
   }
 
   const { status, problem, load } = useLoading(() => findContent(id), {
-    onLoaded({ page_title, data }) {
-      const own = data ?? []
-      title.value = page_title
-      draw(own)
-      zone.value = readZone(own)
-      void loadTabs(own)
+    onLoaded(content) {
+      title.value = content.title
+      draw(content.floors)
+      zone.value = readZone(content.floors)
+      void loadTabs(content.floors)
     },
   })
 

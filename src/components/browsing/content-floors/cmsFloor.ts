@@ -1,20 +1,20 @@
 import type { GoodsSource } from '@/common/goods/goods'
 
-/** A picture that leads somewhere. */
+/** A linked picture. */
 export interface LinkItem {
-  /** The whole address. */
+  /** A full URL. */
   img_url: string
   app_url: string
-  /** What the picture shows, where it tells more than the picture. */
+  /** Caption or alternative text. */
   title?: string
   name?: string
-  /** Of slides: the colour that the page's head takes, such as "#9b4de3". */
+  /** Slides only: the header colour while this slide shows, such as "#9b4de3". */
   bg_color?: string
   /** In rpx. */
   imageHeight?: number | string
 }
 
-/** A sale for some hours; times are local texts such as "2026-05-01 10:00:00". */
+/** One session of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
 export interface FlashSession {
   startTime: string
   endTime: string
@@ -22,7 +22,7 @@ export interface FlashSession {
 }
 
 export interface FlashItem {
-  /** Below the image root. */
+  /** Path below the image root. */
   productImg: string
   price: number | string
   orderNum?: number
@@ -102,7 +102,7 @@ export interface FloorData {
 
 export type FloorKind = keyof FloorData
 
-/** One floor of a content page as the content service describes it. */
+/** One floor of a content page, as the content service sends it. */
 export interface FloorOf<Kind extends FloorKind> {
   template_id: Kind
   title?: string
@@ -114,7 +114,7 @@ export interface FloorOf<Kind extends FloorKind> {
   protocolList?: { app_url: string }[]
   app_url?: string
   background_attribute?: { color_value?: string; bg_color_value?: string; img_url?: string }
-  /** The icon behind all others of an icon bar. */
+  /** The last icon of an icon bar. */
   class_icon?: { img_url: string; app_url: string }
   data: FloorData[Kind]
 }

@@ -1,4 +1,9 @@
 import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { localStore } from '@/common/storage/localStore'
+import type { FlashItem } from './cmsFloor'
+import type { Half } from './half.vue'
+import { groupHalf, twoHalves } from './halves'
 import OverturnCommodity from './overturnCommodity.vue'
 import { pageFloors } from './pageFloors'
 import { drawnBy, withPictures, type Prepare } from './prepareFloors'
@@ -8,8 +13,26 @@ import SamplesTwo from './samplesTwo.vue'
 /** The page path of a block may lack its first "/". */
 const asPath = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
+const flashHalf = (items: FlashItem[], link: string): Half => ({
+  title: '每日特价',
+  badge: '精选好物',
+  look: 'red',
+  link,
+  goods: items.map(({ productImg, price }) => ({
+    picture: localStore.getUrlImage() + productImg,
+    text: `¥${price}`,
+  })),
+})
+
 export const moreHomeFloors: Prepare = {
   ...pageFloors,
+
+  flash_and_group({ data }) {
+    const items = listOf(data.flashList.flashList?.[0]?.itemList)
+    const halves = [flashHalf(items, data.flash_app_url), groupHalf(data.groupList, data.group_app_url)]
+    if (halves.some(({ goods }) => !goods.length)) return
+    return twoHalves('flash_and_group', Number(data.group_sort) > Number(data.flash_sort) ? halves.reverse() : halves)
+  },
 
   flip_single_group_product_one({ data }) {
     const goods = withPictures(data)
@@ -24,7 +47,7 @@ export const moreHomeFloors: Prepare = {
     const blocks = data.map((block) => ({
       ...block,
       jumpUrl: asPath(block.jumpUrl),
-      // Shorter ones are leftovers of an emptied field.
+      // Editors leave a few characters in a field that they mean to be empty.
       imgUrl: (block.imgUrl ?? '').length > 6 ? changeUrl(block.imgUrl) : '',
       products: withPictures(block.products),
     }))

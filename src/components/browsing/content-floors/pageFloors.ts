@@ -4,12 +4,12 @@ import GoodsFloor from './goodsFloor.vue'
 import { linkGrid } from './linkGrid'
 import PictureCarousel from './pictureCarousel.vue'
 import PictureZones from './pictureZones.vue'
-import { drawnBy, some, withPictures, type Prepare } from './prepareFloors'
+import { drawnBy, nonEmpty, withPictures, type Prepare } from './prepareFloors'
 import SpecialCamp from './specialCamp.vue'
 import TwoImages from './twoImages.vue'
 
 function goodsFloor(data: GoodsSource[], title = '', isGrid = false) {
-  const items = some(data.map(prepareItem))
+  const items = nonEmpty(data.map(prepareItem))
   return items && drawnBy(GoodsFloor, { items, title, isGrid })
 }
 
@@ -41,12 +41,12 @@ export const pageFloors: Prepare = {
   },
 
   new_carousel({ data }) {
-    const slides = some(withPictures(data))
+    const slides = nonEmpty(withPictures(data))
     return slides && drawnBy(PictureCarousel, { slides })
   },
 
   new_banner_2image({ data }) {
-    const dataList = some(withPictures(data))
+    const dataList = nonEmpty(withPictures(data))
     return dataList && drawnBy(TwoImages, { dataList })
   },
 

@@ -11,7 +11,7 @@ const propsOf = async (floor: unknown) => (await prepareHomeFloors([floor as Cms
 const pictures = (count: number) =>
   Array.from({ length: count }, (_, at) => ({ img_url: `/${at}.webp`, app_url: '/a' }))
 
-it('draws every floor of a page, and all others when the data of one is broken', async () => {
+it('prepares every floor of a page, and skips only the one whose data is broken', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { shop } = openShop()
   const floors = contentPages[EVERY_FLOOR]!.floors({ shop, origin: location.origin })
@@ -29,7 +29,7 @@ it('draws every floor of a page, and all others when the data of one is broken',
   }
 })
 
-it('leaves out kinds that it does not know', async () => {
+it('skips unknown kinds of floor', async () => {
   expect(
     await prepareHomeFloors([{ template_id: 'new_iconbar', data: pictures(3) }, { template_id: 'next' } as never]),
   ).toEqual([])
@@ -39,7 +39,7 @@ it.each([
   { goods: 7, groups: undefined },
   { goods: 8, groups: 2 },
   { goods: 13, groups: 3 },
-])('turns $goods goods in $groups groups of four', async ({ goods, groups }) => {
+])('splits $goods flip goods into $groups groups of four', async ({ goods, groups }) => {
   const props = await propsOf({ template_id: 'flip_single_group_product_one', data: pictures(goods) })
   expect(props?.groups.length).toBe(groups)
 })

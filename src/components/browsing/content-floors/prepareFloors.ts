@@ -2,40 +2,40 @@ import { markRaw, type Component, type VNodeProps } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import type { CmsFloor, FloorKind, FloorOf } from './cmsFloor'
 
-/** A floor that is ready: what draws it and with which properties. */
+/** The component that renders a floor, and its props. */
 export interface ReadyFloor {
   component: Component
   props: Record<string, unknown>
 }
 
-/** The page draws a floor without a component itself. */
+/** A floor without a component is rendered by the page, through a slot of `content-floors`. */
 export type PreparedFloor = { index: number; source: CmsFloor } & Partial<ReadyFloor>
 
-type Drawable = abstract new (...given: never[]) => { $props: object }
-type Given<C extends Drawable> = Omit<InstanceType<C>['$props'], keyof VNodeProps | 'clickLoc' | `on${string}`>
+type ComponentClass = abstract new (...args: never[]) => { $props: object }
+type PropsOf<C extends ComponentClass> = Omit<InstanceType<C>['$props'], keyof VNodeProps | 'clickLoc' | `on${string}`>
 
-export const drawnBy = <C extends Drawable>(component: C, props: Given<C>): ReadyFloor => ({
+export const drawnBy = <C extends ComponentClass>(component: C, props: PropsOf<C>): ReadyFloor => ({
   component: markRaw(component as unknown as Component),
   props,
 })
 
-/** Nothing is drawn of a floor that has nothing to show. */
+/** One function for each kind of floor; it returns undefined when the floor has nothing to show. */
 export type Prepare = {
-  [Kind in FloorKind]?: (floor: FloorOf<Kind>) => ReadyFloor | 'by page' | undefined
+  [Kind in FloorKind]?: (floor: FloorOf<Kind>) => ReadyFloor | 'slot' | undefined
 }
 
 /**
- * Floors in their order. Those of a kind that the table lacks are left out, and so is one whose data is broken:
- * the others stand all the same.
+ * Prepares floors in their order. A floor whose kind is not in the table, or whose data is broken, is left out
+ * without affecting the others.
  */
 export function prepareFloors(floors: CmsFloor[], table: Prepare): PreparedFloor[] {
   return floors.flatMap((source, index) => {
     try {
-      const prepare = table[source.template_id] as ((floor: CmsFloor) => ReadyFloor | 'by page' | undefined) | undefined
+      const prepare = table[source.template_id] as ((floor: CmsFloor) => ReadyFloor | 'slot' | undefined) | undefined
       // A floor without items has null for its list.
       const ready = prepare?.({ ...source, data: source.data ?? [] } as CmsFloor)
       if (!ready) return []
-      return [{ index, source, ...(ready === 'by page' ? {} : ready) }]
+      return [{ index, source, ...(ready === 'slot' ? {} : ready) }]
     } catch (error) {
       console.error(`Floor ${index} could not be prepared`, error)
       return []
@@ -43,9 +43,9 @@ export function prepareFloors(floors: CmsFloor[], table: Prepare): PreparedFloor
   })
 }
 
-/** Pictures by https, and only those that there are. */
+/** Drops items without a picture and upgrades the other addresses to https. */
 export const withPictures = <Item extends { img_url: string }>(items: Item[] | null) =>
   (items ?? []).filter((item) => item?.img_url).map((item) => ({ ...item, img_url: changeUrl(item.img_url) }))
 
-/** Without its items a floor shows nothing, not even its heading. */
-export const some = <Item>(items: Item[]) => (items.length ? items : undefined)
+/** Undefined for an empty list: a floor without items shows nothing, not even its heading. */
+export const nonEmpty = <Item>(items: Item[]) => (items.length ? items : undefined)

@@ -20,9 +20,9 @@ interface Face {
   lines: string[]
   answers: { text: string; answer: SeventhEvent }[]
   picture?: string
-  /** What was won, in yuan. */
+  /** Texts around the amount of a prize. */
   prize?: { name?: string; unit?: string; terms?: string; note: string }
-  /** Below the lines: the way to the campaign's page, the official account's code, the rules. */
+  /** Shown below the lines: a link to the campaign, the official account's QR code, the rules or a link to them. */
   extra?: 'banner' | 'code' | 'rules' | 'rulesLink'
 }
 
@@ -51,7 +51,7 @@ const win = (picture: string, line: string, prize: Face['prize']): Face => ({
   prize,
 })
 
-/** The daily red-packet draw, by `seventh_type`. */
+/** The dialog's content for each `seventh_type`. */
 export const faces: Record<number, Face | undefined> = {
   1: {
     title: NAME,
@@ -98,7 +98,7 @@ export const faces: Record<number, Face | undefined> = {
   66: win(gift, '', { terms: '全场通用', note: '优惠券可在栖町【我的-优惠券】查看' }),
 }
 
-/** What stands between "*" is set in red. */
+/** Text between two "*" is shown in red. */
 export const rules = [
   '活动时间：3月1日00:00至3月31日23:59。',
   '点击弹窗中的*“抽红包”*，随机抽取现金、购物金（余额、福豆）或优惠券。',

@@ -4,20 +4,20 @@ export interface Buyer {
 }
 
 export interface Bubble {
-  /** New for each bubble, so that its motion begins anew in a place that was used before. */
+  /** Unique, so that the animation restarts when a slot is reused. */
   id: number
   item: Buyer
-  /** In rpx: from the band's top, or above its foot for rising bubbles. */
+  /** In rpx: from the top of the band, or from its bottom for rising bubbles. */
   offset: number
-  /** Of rising bubbles: the next step takes it away, it is away, its place is free. */
+  /** Rising bubbles only: about to leave, has left, its slot is free. */
   status?: 'recycle' | 'reset' | 'reuse'
 }
 
 const GAP = 48
 
-/** Where a crossing bubble runs: kept apart from the last one. `drawn` is a random number from 0 to 1. */
-export function crossingOffset(drawn: number, last: number, minTop = 0, maxTop = 150) {
-  const offset = Math.ceil(drawn * (maxTop - minTop + 1) + minTop)
+/** The offset of a crossing bubble, kept apart from the last one's. `random` is between 0 and 1. */
+export function crossingOffset(random: number, last: number, minTop = 0, maxTop = 150) {
+  const offset = Math.ceil(random * (maxTop - minTop + 1) + minTop)
   if (offset > last) {
     if (offset - last >= 46) return offset
     return maxTop - last > GAP ? last + GAP : last - GAP
@@ -26,7 +26,7 @@ export function crossingOffset(drawn: number, last: number, minTop = 0, maxTop =
   return last - offset < GAP ? last - GAP : offset
 }
 
-/** A new bubble pushes the others up by a track; the uppermost leaves, and its place is filled two steps later. */
+/** A new bubble pushes the others up by a track; the uppermost leaves, and its slot is reused two steps later. */
 export function rise(bubbles: Bubble[], bubble: Bubble, height: number, maxTop: number): Bubble[] {
   const moved = bubbles.map((old): Bubble => {
     if (old.status === 'reuse') return bubble

@@ -1,0 +1,44 @@
+import { shallowRef } from 'vue'
+import type { CouponBatch } from '@/common/coupons/coupons'
+import { priceAfter } from '@/common/goods/goods'
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { ignoreFailure, request } from '@/common/server/request'
+
+/** Coupons and goods of the floor for members without orders. `onNothing` runs when there are no coupons to show. */
+export function useHomeWelfare(onNothing: () => void) {
+  const batches = shallowRef<CouponBatch[]>()
+  const goods = shallowRef<{ img_url: string; androidPrice: number }[]>([])
+
+  async function findGoods(conditions: GoodsSearchFields) {
+    const found = await searchGoods({ currentPage: 1, ...conditions })
+    return found.goods
+  }
+
+  async function loadGoods(codes: string) {
+    const named = codes ? await findGoods({ pageSize: 100, singleCodes: codes, salesPriceMin: 0 }) : []
+    const order = codes.split(',')
+    const list = named.length
+      ? order.flatMap((code) => named.find((item) => item.code === code) ?? [])
+      : await findGoods({ pageSize: 40, sortViewType: false, isHaveGoods: true, sortType: 10, salesPriceMin: 90 })
+    goods.value = list.map(({ picture, price }) => ({ img_url: picture, androidPrice: priceAfter(price, 10) }))
+  }
+
+  async function loadBatches(batchCode: string) {
+    if (batchCode)
+      batches.value = (await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode })).object ?? []
+  }
+
+  async function load() {
+    try {
+      const { object } = await request.LumoRequest('MARKNEW//mark/cms/newManConf', {})
+      await Promise.all([loadBatches(object?.couponsBatchCode ?? ''), loadGoods(object?.welfareTwo ?? '')])
+    } catch (error) {
+      // The home tab is usable without this floor.
+      ignoreFailure(error)
+    }
+    if (!batches.value) onNothing()
+  }
+
+  return { batches, goods, load }
+}
