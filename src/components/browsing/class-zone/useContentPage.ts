@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { prepareGoods } from '@/common/goods/goods'
 import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure } from '@/common/server/request'
 import type { CmsFloor, FloorKind, FloorOf } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
@@ -77,7 +78,12 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
     }
   }
 
-  const { status, problem, load } = useLoading(() => findContent(id), {
+  async function findOwnContent() {
+    if (!id) throw new NotFoundError('缺少必要参数')
+    return findContent(id)
+  }
+
+  const { status, problem, load } = useLoading(findOwnContent, {
     onLoaded(content) {
       title.value = content.title
       draw(content.floors)
