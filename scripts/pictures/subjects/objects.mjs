@@ -10,7 +10,14 @@ const emptyPages = {
   missing: 'compass',
 }
 
-const campaign = { 'red-envelope': 'red-envelope', gift: 'wrapped-gift', coin: 'coin', trophy: 'trophy' }
+const campaign = {
+  'red-envelope': 'red-envelope',
+  gift: 'wrapped-gift',
+  coin: 'coin',
+  trophy: 'trophy',
+  message: 'bell',
+  review: 'memo',
+}
 
 const menu = {
   headphone: 'headphone',

@@ -9,7 +9,8 @@ const PAUSE = 60_000
 export function useSmsCode(send: () => Promise<unknown>) {
   const nextAt = ref(0)
   const { left } = useCountdown(nextAt, { now: Date.now })
-  const codeButton = computed(() => (left.value > 0 ? `${Math.ceil(left.value / 1000)}s 后重新获取` : '获取验证码'))
+  const isWaiting = computed(() => left.value > 0)
+  const codeButton = computed(() => (isWaiting.value ? `${Math.ceil(left.value / 1000)}s 后重新获取` : '获取验证码'))
 
   async function sendCode() {
     if (nextAt.value > Date.now()) {
@@ -26,5 +27,5 @@ export function useSmsCode(send: () => Promise<unknown>) {
     }
   }
 
-  return { codeButton, sendCode }
+  return { codeButton, isWaiting, sendCode }
 }

@@ -7,6 +7,8 @@ export interface Question {
   confirmText?: string
   /** An empty text leaves one button. */
   cancelText?: string
+  /** Draws the confirm button in red, for an action that cannot be undone. */
+  isDestructive?: boolean
   /** The result when the shopper presses back or leaves the page. Defaults to false. */
   unanswered?: boolean
 }
@@ -43,6 +45,7 @@ function ask(question: Question, page?: Page) {
       title,
       message,
       confirmButtonText: confirmText,
+      confirmButtonColor: question.isDestructive ? 'var(--red-ink)' : undefined,
       cancelButtonText: cancelText,
       showCancelButton: cancelText !== '',
       closeOnPopstate: false,

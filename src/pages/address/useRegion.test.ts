@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { addressStore } from '@/store/address'
 import { after, noNetwork, openShop } from '@gateway/testing'
 import { useRegion } from './useRegion'
 
@@ -28,6 +29,20 @@ it('has no district while a turned column still loads, and keeps the newest turn
   await late
   expect(names(region)).toBe('江苏省南京市玄武区')
   expect(region.countyCode.value).toBe('320102')
+})
+
+it('shows the columns that loaded when the districts fail at first, and completes them on a retry', async () => {
+  const shop = openShop()
+  shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: -1, message: '系统繁忙' })
+  Object.assign(addressStore.state, { districtData: {} })
+  const region = useRegion()
+  await region.open()
+  expect(region.columns.value.map((column) => column.length > 0)).toEqual([true, true, false])
+  expect([names(region), region.countyCode.value, region.problem.value]).toEqual(['浙江省宁波市', '', '系统繁忙'])
+
+  shop.reply('SNSTC/sns/address/v1/findCountyMap')
+  await region.open()
+  expect([names(region), region.problem.value]).toEqual(['浙江省宁波市海曙区', ''])
 })
 
 it('keeps the region when a list cannot be had, or a name is unknown', async () => {

@@ -24,16 +24,19 @@ export function useRegion(stored?: RecvAddress) {
   const region = shallowRef(stored ? regionsOf(stored) : [])
   const columns = shallowRef<Region[][]>([[], [], []])
   const isLoading = ref(false)
-  const ask = newestOnly()
+  /** Why a column is still missing. */
+  const problem = ref('')
+  const startRequest = newestOnly()
 
   const codes = computed(() => region.value.map(({ code }) => code))
 
   /** Takes the regions with these codes; where none is given, or it lies elsewhere, the first of the list. */
   async function take(wanted: string[]) {
-    const isCurrent = ask()
+    const isCurrent = startRequest()
     const filled: Region[][] = []
     const chosen: Region[] = []
     isLoading.value = true
+    problem.value = ''
     try {
       for (const list of lists) {
         const found = await list(chosen.at(-1)?.code ?? '')
@@ -48,20 +51,28 @@ export function useRegion(stored?: RecvAddress) {
     } catch (error) {
       const text = failureText(error)
       if (!isCurrent()) return
-      showPrompt.LUMOshowToast(text)
-      turnBack()
+      if (columns.value[2]?.length) turnBack(text)
+      else showPartial(filled, chosen, text)
     }
     isLoading.value = false
   }
 
-  /** The columns show again what is still chosen. */
-  function turnBack() {
+  /** Scrolls the picker back to the region that is still selected. */
+  function turnBack(failure: string) {
+    showPrompt.LUMOshowToast(failure)
     region.value = [...region.value]
+  }
+
+  /** With no complete columns to go back to, shows those that loaded. A stored region stays unless it was changed. */
+  function showPartial(filled: Region[][], chosen: Region[], failure: string) {
+    problem.value = failure
+    columns.value = lists.map((_, level) => filled[level] ?? [])
+    if (chosen.some(({ code }, level) => code !== codes.value[level])) region.value = chosen
   }
 
   /** Takes a region by its names; rejects when there is none like it. */
   async function find(province = '', city = '', district = '') {
-    const isCurrent = ask()
+    const isCurrent = startRequest()
     try {
       const match = await address.getFullAddressCode(province, city, district)
       if (!isCurrent()) return
@@ -77,6 +88,9 @@ export function useRegion(stored?: RecvAddress) {
     region,
     columns,
     codes,
+    problem,
+    /** The first column has not arrived yet. */
+    isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
     /** Empty until a district is chosen, and while a turned column still loads those below it. */
     countyCode: computed(() => (isLoading.value ? '' : (codes.value[2] ?? ''))),
     /** Fills the columns; who has not chosen yet gets the first region, which is the shop's own. */

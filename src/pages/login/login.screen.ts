@@ -28,6 +28,9 @@ it('logs in with a code and returns to the page below, which then shows the memb
   await button('获取验证码').click()
   await expect.element(shown.getByText('短信发送成功')).toBeVisible()
   await expect.element(field('验证码')).toHaveFocus()
+  // The countdown must survive a switch to the password login and back.
+  await button('密码登录').click()
+  await button('验证码登录').click()
   await shown.getByRole('button', { name: 's 后重新获取' }).click()
   await expect.element(shown.getByText('操作过快，请稍后再试...')).toBeVisible()
 

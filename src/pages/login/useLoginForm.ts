@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { checkMobile } from '@/common/base/checkMobile'
 import { loginCall } from '@/common/server/session'
 import { md5 } from '@/common/server/signing'
@@ -27,7 +27,15 @@ export function useLoginForm(firstWay: Way) {
     if (tag !== localStore.getLumo_my_tag()) form.tag = tag
   })
 
-  const isAgreed = (): [boolean, string] => [form.isAgreed, '请您阅读隐私政策']
+  const wasConsentChecked = ref(false)
+  /** A login was tried without the tick, and it is still missing. */
+  const isConsentMissing = computed(() => wasConsentChecked.value && !form.isAgreed)
+
+  function isAgreed(): [boolean, string] {
+    wasConsentChecked.value = true
+    return [form.isAgreed, '请您阅读隐私政策']
+  }
+
   const invitation = () => form.tag.trim() || undefined
 
   function submit() {
@@ -76,5 +84,5 @@ export function useLoginForm(firstWay: Way) {
     if (passes([isAgreed()])) void logIn(async () => (await ask(invitation())).object, invitation())
   }
 
-  return { form, logIn, submit, otherWays, choose }
+  return { form, isConsentMissing, logIn, submit, otherWays, choose }
 }

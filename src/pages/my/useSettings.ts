@@ -28,7 +28,12 @@ export function useSettings() {
   }
 
   const closeAccount = oneAttempt(async ({ leave }) => {
-    const isSure = await showPrompt.confirm({ title: '温馨提示', message: '您确认注销吗？', confirmText: '确认' })
+    const isSure = await showPrompt.confirm({
+      title: '温馨提示',
+      message: '您确认注销吗？',
+      confirmText: '确认',
+      isDestructive: true,
+    })
     if (!isSure) return
     try {
       await request.LumoRequest('SNSTC/sns/sso/v1/banUser', {}, { login: true })

@@ -12,6 +12,9 @@ import type { OrderItem, PlacedOrder } from './orderRecords'
 const open = (page: string, query: Record<string, string>) =>
   schemeHandler.gotoPage(`/pages/${page}?${writeQuery(query)}`)
 
+/** The query that attributes a product visit to the order detail page. */
+export const fromOrderDetail = { ot: '订单详情页', on: '订单详情页' }
+
 export const openOrder = ({ id }: PlacedOrder) => open('order/detailOrder', { oid: id })
 export const openTrace = ({ orderNo }: PlacedOrder) =>
   open('order/logisticsInformationPages', { isLogin: '1', orderNo })

@@ -86,6 +86,18 @@ it('says that an order could not be loaded, and keeps the one shown when a later
   expect(order.value!.orderNo).toBe(orderNo)
 })
 
+it('shows an unpaid order as cancelled when its time has run out and the reload fails', async () => {
+  const { order, load } = await open(demoOrders().find(({ state }) => state === 'unpaid')!.orderNo)
+  shop.reply('ORDERTK/order/v1/findOrderDetail', noNetwork)
+  await load()
+  expect(order.value!.actions).toContain('pay')
+
+  vi.setSystemTime(Date.now() + order.value!.timeLeft + 1)
+  await load()
+  vi.useRealTimers()
+  expect(order.value).toMatchObject({ orderStatus: 'STATUS_CANCELED', actions: [], timeLeft: 0 })
+})
+
 it('masks the consignee', async () => {
   const { order } = await open(demoOrders()[0]!.orderNo)
   expect(order.value!.receiver).toMatchObject({ mobile: '138****8000', idNumber: '330203********0029' })

@@ -88,7 +88,15 @@ export function useOrderDetail({ oid, orderNo }: Query) {
 
   async function load() {
     await loading.load()
+    applyDeadline()
     await details
+  }
+
+  /** After a failed reload the old record stays, but it must not offer a payment whose time has run out. */
+  function applyDeadline() {
+    if (order.value?.orderStatus !== 'STATUS_NOT_PAY') return
+    const current = shownOrder(order.value)
+    if (current.orderStatus !== order.value.orderStatus) order.value = current
   }
 
   async function loadNotice({ orderNo }: OrderDetail, isCurrent: () => boolean) {

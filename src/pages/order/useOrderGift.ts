@@ -3,19 +3,17 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useMembership } from '@/common/member/membership'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
+import { useBackSoon } from '@/common/page/backSoon'
+import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, toastFailure } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-/** Milliseconds in which the shopper reads that the gift is there. */
-const PAUSE = 2000
-
 /** A gift to the balance that makes the next order cheaper. */
 export function useOrderGift() {
   const price = ref('')
-  const problem = ref('')
   const membership = useMembership()
 
   const fieldsOf = (mobileNumber: string) =>
@@ -28,23 +26,19 @@ export function useOrderGift() {
     return object?.data
   }
 
-  async function load() {
-    try {
-      // This call knows members by their id.
-      const gift = await findGift(localStore.getMemberID())
+  // On load, `mobileNumber` carries the member id; only the claim sends the phone number.
+  const { problem, load } = useLoading(() => findGift(localStore.getMemberID()), {
+    onLoaded(gift) {
       if (gift?.isOpen === 'Y' && gift.amount) price.value = gift.amount
-      problem.value = ''
-    } catch (error) {
-      problem.value = failureText(error)
-    }
-  }
+    },
+  })
 
-  function goBack() {
+  const backSoon = useBackSoon(2000, () => {
     schemeHandler.navigateBack()
     host.events.emit('orderCourtesy_back', '返回了')
-  }
+  })
 
-  const claim = oneAttempt(async ({ whileOpen, leave }) => {
+  const claim = oneAttempt(async ({ whileOpen }) => {
     try {
       const gift = await whileOpen(findGift(localStore.getMobileNumber()))
       price.value = gift?.amount ?? ''
@@ -61,7 +55,7 @@ export function useOrderGift() {
     }
     showPrompt.LUMOshowToast('领取成功')
     getGlobalAPP().globalData.is_show_ativity_order_courtesy = false
-    setTimeout(() => leave(goBack), PAUSE)
+    backSoon()
     return oneAttempt.done
   })
 

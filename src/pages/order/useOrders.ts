@@ -39,7 +39,7 @@ export function useOrders({ orderStatus }: Query) {
       const now = Date.now()
       const orders = (found?.result ?? []).filter((order) => wanted !== TO_REVIEW || isReviewable(order, now))
       const hasNone = wanted === TO_REVIEW && !found?.result
-      emptyText.value = hasNone ? '您暂无可评价的订单哦~~' : '该类型订单暂无数据~~'
+      if (wanted === tab.value) emptyText.value = hasNone ? '您暂无可评价的订单哦~~' : '该类型订单暂无数据~~'
       return {
         rows: orders.map((order) => listedOrder(order, now)),
         isLast: page * pageSize >= (found?.totalCount ?? 0),

@@ -16,21 +16,20 @@ async function open() {
   return cellLeft(Number(label.match(/第(\d)/)![1]) - 1)
 }
 
-/** Drags the handle until its left edge stands there. */
+/** Drags the handle's left edge to `to`: that edge is the finger's position on the screen, in rpx, minus 113. */
 function drag(to: number) {
-  const handle = 28
-  const rpx = slider.element().clientWidth / 514
-  const at = (value: number) => ({ x: (value - START + handle) * rpx, y: 10 })
+  const { left } = slider.element().getBoundingClientRect()
+  const at = (value: number) => ({ x: ((value + 113) * innerWidth) / 750 - left, y: 10 })
   return userEvent.dragAndDrop(slider, slider, { sourcePosition: at(START), targetPosition: at(to), force: true })
 }
 
 it('is solved by dropping the piece into its gap; a miss puts it back', async () => {
   const gap = await open()
-  await drag(gap - 20)
+  await drag(gap - 10)
   await expect.poll(left).toBe(START)
   await expect.element(page.getByText('验证通过')).not.toBeInTheDocument()
 
-  await drag(gap + 20)
+  await drag(gap + 10)
   await expect.element(page.getByText('验证通过')).toBeVisible()
 })
 

@@ -1,7 +1,7 @@
 import { defineComponent, h, type SetupContext } from 'vue'
 import gift from '@/static/campaign/gift.webp'
-import message from '@/static/empty/message.webp'
-import ticket from '@/static/empty/ticket.webp'
+import message from '@/static/campaign/message.webp'
+import review from '@/static/campaign/review.webp'
 import PromptCard from './prompt-card.vue'
 
 interface Prompt<Show extends string, Event extends string> {
@@ -85,7 +85,7 @@ export const commentHint = prompt({
   close: 'clickShutDownCommentHint',
   tap: 'jumpCommentHint',
   title: '您有订单待评价',
-  picture: ticket,
+  picture: review,
   answers: [{ text: '去评价', answer: 'click_subscription' }],
   closeAt: 'below',
   ignoresMask: true,
