@@ -4,7 +4,7 @@ import { closeClient, openClient, shown } from '@tests/client'
 
 afterEach(closeClient)
 
-it('takes the number off the list once it opens, also a number that was off already', async () => {
+it('unsubscribes on opening, also a number that was already unsubscribed', async () => {
   const shop = await openClient('/pages/unsubscribe')
   await expect.element(shown.getByText('退订成功')).toBeVisible()
   host.setVisible(false)
@@ -19,7 +19,7 @@ it('takes the number off the list once it opens, also a number that was off alre
   expect(host.pages.map(({ route }) => route)).toEqual(['pages/tabBar/homePages'])
 })
 
-it('says why it failed, and tries again when asked to', async () => {
+it('shows the reason of a failure, and retries on request', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('MARKNEW/mark/coupons/insertMktCouponsBlack', { returnCode: -1, message: '系统繁忙' })
   await host.push('/pages/unsubscribe')

@@ -3,10 +3,10 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { failureText, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** The number was on the list already. */
-const KNOWN = '-2'
+/** The return code for a number that is already unsubscribed. */
+const ALREADY_UNSUBSCRIBED = '-2'
 
-/** Takes the member's number off the shop's advertising. */
+/** Unsubscribes the member's phone number from the shop's advertising. */
 export function useUnsubscribe() {
   const status = ref<'loading' | 'done' | 'guest' | 'failed'>('loading')
   const problem = ref('')
@@ -18,7 +18,7 @@ export function useUnsubscribe() {
     try {
       await request.LumoRequest('MARKNEW/mark/coupons/insertMktCouponsBlack', { mobileNumber })
     } catch (error) {
-      if (!(error instanceof RequestError) || String(error.returnCode) !== KNOWN) {
+      if (!(error instanceof RequestError) || String(error.returnCode) !== ALREADY_UNSUBSCRIBED) {
         problem.value = failureText(error)
         return void (status.value = 'failed')
       }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
 import { address } from './address'
 
-it('lists the home region first and asks for each list once', async () => {
+it('lists the home region first and requests each list once', async () => {
   const shop = openShop({ guest: true })
   const [home, next] = await address.getProvinceData()
   expect([home!.name, next!.name]).toEqual(['浙江省', '北京市'])
@@ -12,7 +12,7 @@ it('lists the home region first and asks for each list once', async () => {
   expect(shop.calls('SNSTC/sns/address/v1/findProvinceMap')).toHaveLength(1)
 })
 
-it('moves the district where nobody lives to the end', async () => {
+it('moves the placeholder district 市辖区 to the end', async () => {
   const shop = openShop({ guest: true })
   const areaList = { 1: '市辖区', 2: '东城区', 3: '西城区' }
   shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: 0, areaList })
@@ -32,13 +32,13 @@ it.each([
   expect(found.data[found.index]!.code).toBe(code)
 })
 
-it('takes the only district of a city for any name', async () => {
+it('matches any name to the only district of a city', async () => {
   const shop = openShop({ guest: true })
   shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: 0, areaList: { 9: '市辖区' } })
   expect((await address.getFullAddressCode('海南省', '三沙市', '永兴岛')).district.code).toBe('9')
 })
 
-it('leaves an unknown region to the shopper', async () => {
+it('rejects an unknown region, so that the shopper picks it', async () => {
   openShop({ guest: true })
   const message = '无法匹配具体省市区，请手动编辑地区！'
   await expect(address.getFullAddressCode('广东省', '深圳市', '不存在')).rejects.toMatchObject({ message })

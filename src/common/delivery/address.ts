@@ -8,7 +8,7 @@ export type RegionMap = Record<string, string>
 
 type Loading = Pick<RequestOptions, 'loading'>
 
-/** Place of a region in its list, which is the list that a picker shows. */
+/** A region's index in the list that the picker shows. */
 export interface RegionMatch {
   index: number
   code: string
@@ -22,7 +22,7 @@ const byCode = (regions: RegionMap): Region[] =>
     .sort(([a], [b]) => Number(a) - Number(b))
     .map(([code, name]) => ({ name, code }))
 
-/** Most parcels stay near the shop. */
+/** Most orders are delivered near the shop, so its region comes first. */
 const homeFirst = (regions: Region[], home: string) => [
   ...regions.filter(({ name }) => name.includes(home)),
   ...regions.filter(({ name }) => !name.includes(home)),
@@ -51,7 +51,7 @@ async function getDistrictData(code: string, options?: Loading) {
   if (known) return known
   const { areaList } = await request.LumoRequest('SNSTC/sns/address/v1/findCountyMap', { code }, options)
   const regions = byCode(areaList)
-  // Nobody lives in "市辖区": it stands behind the real districts.
+  // "市辖区" is a placeholder, so it goes after the real districts.
   const data = [...regions.filter(({ name }) => name !== '市辖区'), ...regions.filter(({ name }) => name === '市辖区')]
   addressStore.updateDistrictData({ code, data })
   return data
@@ -63,7 +63,7 @@ function match(data: Region[], name: string): RegionMatch {
   return { index, code: data[index]!.code, data }
 }
 
-/** Where a region told by its names stands in the lists of a picker. */
+/** Finds a region in the picker's lists by its names. */
 async function getFullAddressCode(province: string, city: string, district: string, options?: Loading) {
   const inProvince = match(await getProvinceData(options), province.replace(/[省市]$/, ''))
   const inCity = match(await getCityData(inProvince.code, options), city)

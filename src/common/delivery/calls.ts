@@ -18,7 +18,7 @@ declare module '@/common/calls' {
       reply: Reply
     }
     'ORDERTK/order/v1/getSelfTakeInfo': {
-      /** Goods codes joined by ",". */
+      /** Product codes joined by ",". */
       fields: { singleCodes: string }
       /** JSON of a list of `SelfTakePoint`. */
       reply: Reply<string>
@@ -43,7 +43,7 @@ declare module '@/common/calls' {
     'MEMBERTK/realName/v1/updateRealName': { fields: RealNameFields & { realNameId: string }; reply: Reply }
     'MEMBERTK/realName/v1/deleteRealName': { fields: { realNameId: string }; reply: Reply }
 
-    /** The card with this number, certified when it has both photos. */
+    /** Finds the ID card with this number; it is certified once it has both photos. */
     'MEMBERTK/identity/v1/findApproveIdCard': {
       fields: { number: string; memberId: string }
       reply: Reply<Omit<IdentityCard, 'id' | 'status'> | null>
@@ -53,7 +53,7 @@ declare module '@/common/calls' {
       fields: { pageSize: number; pageIndex: number }
       reply: Reply<{ result: IdentityCard[] | null } | null>
     }
-    /** The photos by the paths that their upload gave. */
+    /** The photos are the paths returned by their upload. */
     'MEMBERTK/identity/v1/addNew': {
       fields: { name: string; number: string; fontImg: string; backImg: string }
       reply: Reply

@@ -15,7 +15,7 @@ export interface RecvAddress {
   countyName: string
   /** 1 for the member's default address. */
   isDefault: number | string
-  /** `idCard` for the eye, masked; added by the client. */
+  /** The masked `idCard`, for display; added by the client. */
   idNo?: string
 }
 
@@ -27,7 +27,7 @@ export interface SelfTakePoint {
   selfTakeTel: string
 }
 
-/** What a saved address consists of; `areaCode` is that of the district, `idCard` may be empty. */
+/** The fields of a saved address. `areaCode` is the district's code; `idCard` may be empty. */
 export type AddressFields = Pick<RecvAddress, 'recvLinkman' | 'recvMobile' | 'address' | 'idCard'> & {
   areaCode: string
 }

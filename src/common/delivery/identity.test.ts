@@ -32,11 +32,11 @@ it.each([
   ['林晓禾', '11010519491231002', '请输入正确的身份证号码'],
   ['林晓禾', '110105194912310021', '身份证号码异常'],
   ['林晓禾', '11010519491231002X', ''],
-])('says what is wrong with "%s" and "%s": "%s"', (name, number, problem) =>
+])('validates "%s" and "%s" with the message "%s"', (name, number, problem) =>
   expect(identityProblem(name, number)).toBe(problem),
 )
 
-it('tells a member without a real name from a server that does not answer', async () => {
+it('distinguishes a member without a real name from a failed request', async () => {
   const shop = openShop({ mobile: '13800138001' })
   await expect(findBuyer()).resolves.toBeUndefined()
 

@@ -5,7 +5,7 @@ export interface RealName {
   realIdcard: string
   /** 1 for the account's default name. */
   defaultStatus: number | string
-  /** "1" certified, "2" refused, else not yet looked at. */
+  /** "1" certified, "2" refused, otherwise not reviewed yet. */
   certification: string | null
 }
 

@@ -17,8 +17,8 @@ const withShortPrices = (goods: PosterGoods): PosterGoods => ({
 })
 
 /**
- * Distributors put a product into one of their posters by its title: two taps fetch the posters, the third one opens
- * them. Nobody else notices anything.
+ * A hidden shortcut for distributors to add a product to one of their posters: two taps on its title load the posters,
+ * the third opens them. Other shoppers see no effect.
  */
 export function usePosterPicker(describeGoods: () => PosterGoods) {
   const posters = shallowRef<Poster[]>([])

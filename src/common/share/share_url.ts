@@ -14,7 +14,7 @@ const pageWith = (query: string | undefined, more = '') =>
 export const qrPicture = (service: string, path: string) =>
   `${service}${QR_SERVICE}?qrcode_url=${encodeURIComponent(path)}&ot=WXAPPCodeShare&on=WXAPPCodeShare`
 
-/** The path in a poster's code: the poster's own link where it leads into this client, else the top page. */
+/** The path in a poster's QR code: the poster's own link if it points into this client, otherwise the top page. */
 function posterPath(link: string | undefined, query: string) {
   const root = webRoot()
   if (link === root) return '/pages/tabBar/homePages'
@@ -24,22 +24,22 @@ function posterPath(link: string | undefined, query: string) {
   return `/${path}${path.includes('?') ? '&' : '?'}${tag}`
 }
 
-/** Addresses under which the top page is shared. The query comes encoded, without a leading "?". */
+/** Share URLs of the top page. Pass the query encoded, without a leading "?". */
 export const share_url = {
-  /** For a card of the mini program. */
+  /** For a mini program card. */
   get_MP_WEIXIN_path: (query?: string) => '/' + pageWith(query),
   get_share_url: (query?: string) => webRoot() + pageWith(query, 'source=url_link_share&'),
   get_share_image_url: (query?: string) => webRoot() + pageWith(query, 'source=Share_image&'),
-  /** Address of a picture: a QR code of the top page. */
+  /** Image URL of a QR code for the top page. */
   get_QRCode_imageurl: (query?: string) => qrPicture(settings.cmsAdminHost, pageWith(query)),
   get_QRCode_imageurl_link: (link: string | undefined, query = '') =>
     qrPicture(settings.apiHost + 'DEDEDI/api/', posterPath(link, query)),
-  /** The address with which the page below was opened. */
+  /** The URL with which the previous page was opened. */
   getshare_urlfullPath: () => host.pages.at(-2)?.address ?? '',
   sum_str_22: shortTitle,
 }
 
-/** How wide a character stands in a title, in Chinese characters. */
+/** A character's width, where a Chinese character is 1. */
 function widthOf(character: string) {
   if (character === ' ' || /[\u4e00-\u9fa5\uff00-\uffff]/.test(character)) return 1
   return character <= '\u00ff' ? 0.5 : 0

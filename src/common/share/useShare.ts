@@ -9,14 +9,14 @@ export interface SharedPage {
   /** The page's own query, encoded, without "?". */
   query?: string
   summary?: string
-  /** Another address than that of the page itself. */
+  /** A link to share instead of the page's own. */
   link?: string
   imageUrl?: string
 }
 
 export type ShareTarget = 'friends' | 'moments'
 
-/** By WeChat; without it by the phone's own sheet, and where there is none the link is copied. */
+/** Shares through WeChat, else through the system share sheet, else by copying the link. */
 export async function shareCard(card: ShareContent, target: ShareTarget) {
   try {
     if (platform.wechat.isOffered) await platform.wechat.share(card, target)
@@ -28,7 +28,7 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
 }
 
 /**
- * Lets a page be shared, by the phone's own menu and by what a button of the page calls:
+ * Makes a page shareable, through the system menu and through the returned function:
  *
  *     const share = useShare(() => ({ title: brand.value.name, query: `id=${id}` }))
  */

@@ -1,4 +1,4 @@
-/** What shoppers are told about 福豆, the points that an order earns. */
+/** The texts that explain 福豆, the points that an order earns. */
 export const FDRule = {
   FDWhy: '福豆是会员在平台下单后获得的返利权益，可在之后的订单中抵扣应付金额。',
   gainFD: '订单发货后，福豆会发放到您的福豆账户，到账可能略有延迟。福豆数量按订单实付金额的一定比例计算。',

@@ -1,19 +1,19 @@
-/** A goods that is given for topping up. */
+/** A product given as a gift for topping up. */
 export interface GiftGoods {
   singleCode: string
   materTitle?: string
-  /** Below the image root. */
+  /** Relative to the image root. */
   picUrl: string
   mobilePrice: number | string
 }
 
 /** Gifts for topping up the balance with shopping cards, and what the member has reached so far. */
 export interface RechargeActivity {
-  /** Local texts such as "2026-05-01 10:00:00". */
+  /** Local times such as "2026-05-01 10:00:00". */
   activity?: { start_time: string; end_time: string }
   confData?: {
     balances?: { min_amount: number; give_amount: number }[]
-    /** Of each step the member chooses one goods. */
+    /** The member chooses one product per tier. */
     singles?: { min_amount: number; skuInfo: GiftGoods[] | null }[] | null
   }
   userInfo?: {
@@ -37,7 +37,7 @@ declare module '@/common/calls' {
   interface Calls {
     'RODUvo/yx/api/Rechrage/queryRechageActivity': {
       via: 'LumoRequest_add_php'
-      /** "first" tells of the first top-up, "total" of all together. */
+      /** "first": the first top-up; "total": the sum of all top-ups. */
       fields: { type: 'first' | 'total'; memberId: string }
       reply: Reply<RechargeActivity | null>
     }
@@ -49,7 +49,7 @@ declare module '@/common/calls' {
     }
 
     'SNSTC/sns/balance/v1/queryPointPay': {
-      /** The plain number. */
+      /** The unencrypted phone number. */
       fields: { openId?: string; mobileNumber: string }
       /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
       reply: Reply<{ score: number | string | null; exchange_money?: string; exchange_point?: number } | null>

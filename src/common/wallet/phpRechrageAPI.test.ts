@@ -5,7 +5,7 @@ import { phpRechrageAPI } from './phpRechrageAPI'
 
 const PATH = 'RODUvo/yx/api/Rechrage/queryBalance'
 
-it('asks until a card was topped up, then never again', async () => {
+it('stops querying once a card has been topped up', async () => {
   const shop = openShop()
   systemStore.updateBalanceRechargeCount(0)
   shop.reply(PATH, { code: 0, object: { balanceCount: 0 } })

@@ -9,8 +9,8 @@ const ask = (types: number, mobile: string, loading: boolean) =>
   request.LumoRequest_add_php('RODUvo/yx/api/Rechrage/queryBalance', { mobile, types }, { login: true, loading })
 
 /**
- * Whether a shopping card was ever topped up (`types` 1): checkout then offers the balance. Once that is so it
- * stays so, and the server is not asked again.
+ * Whether a shopping card was ever topped up (`types` 1); checkout then offers the balance. A yes is final, so it is
+ * stored and the server is not asked again.
  */
 async function queryBalance(types: number, mobile: string, { loading = false }: Pick<RequestOptions, 'loading'> = {}) {
   const stored = types === 1 ? localStore.readRecord<BalanceReply>(KEY) : undefined

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import { request, RequestError, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** What a member's points are and what one is worth. */
+/** A member's points and the value of one point. */
 export interface Points {
   score: number
   /** Yuan; 0 when they cannot be exchanged. */
@@ -10,7 +10,7 @@ export interface Points {
 }
 
 const DEFAULT_RATE = 0.01
-/** Who never used WeChat has none. */
+/** Undefined for a member who never used WeChat. */
 const openId = () => localStore.getPayOpenid() || undefined
 
 export async function findPoints(mobileNumber: string, options?: Pick<RequestOptions, 'loading'>): Promise<Points> {
@@ -23,7 +23,7 @@ export async function findPoints(mobileNumber: string, options?: Pick<RequestOpt
   return { score: Number(object.score), rate: Number(object.exchange_money || DEFAULT_RATE) }
 }
 
-/** Resolves to the shop's answer. */
+/** Resolves to the server's response. */
 export async function exchangePoints(payablePoint: number, options?: Pick<RequestOptions, 'loading'>) {
   const fields = {
     mobile: localStore.getMobileNumber(),
@@ -37,11 +37,11 @@ export async function exchangePoints(payablePoint: number, options?: Pick<Reques
 
 export const worthOf = (points: number | string, rate: number) => new Decimal(points || 0).times(rate).toFixed(2)
 
-/** As many whole points as pay an amount, no more than there are. */
+/** The whole points needed to pay an amount, capped at the member's points. */
 export const pointsFor = (amount: string, { score, rate }: Points) =>
   Decimal.min(score, new Decimal(amount).div(rate).toDecimalPlaces(2)).floor().toNumber()
 
-/** What is wrong with a typed number of points; nothing when it can be exchanged. */
+/** The validation message for a typed number of points, if any. */
 export function pointsProblem(typed: string, score: number) {
   if (!typed) return '请输入积分'
   if (!(Number(typed) > 0)) return '输入积分应大于0'

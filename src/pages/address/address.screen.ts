@@ -6,7 +6,7 @@ import { openClient, shown, tapQuickly } from '@tests/client'
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const LIST = 'MEMBERTK/address/v1/findAddressList'
 
-it('hands the first tapped address back, not the second', async () => {
+it('returns the first tapped address and ignores a second tap', async () => {
   await openClient('/pages/my/setPage')
   const channel = new EventChannel()
   const onChoice = vi.fn()
@@ -35,7 +35,7 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
   await expect.element(shown.getByText('上海市上海市浦东新区世纪大道1200号'), { timeout: 4000 }).toBeVisible()
 })
 
-it('takes a suggested street by tap', async () => {
+it('fills in a suggested street on tap', async () => {
   await openClient('/pages/address/addressEdit')
   await shown.getByLabelText('收货地址').click()
   await button('确定').click()
@@ -44,7 +44,7 @@ it('takes a suggested street by tap', async () => {
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
 })
 
-it('deletes after a question, and says when nothing is left', async () => {
+it('deletes after a confirmation, and shows the empty state after the last one', async () => {
   await openClient('/pages/address/addressList')
   for (const name of ['林晓禾', '周予安']) {
     await button('删除').first().click()
@@ -54,7 +54,7 @@ it('deletes after a question, and says when nothing is left', async () => {
   await expect.element(shown.getByText('填写详细地址宝贝免费送到家~~')).toBeVisible()
 })
 
-it('offers to load a list again that failed', async () => {
+it('offers a retry when the list fails to load', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply(LIST, { returnCode: -2, message: '系统繁忙' })
   await host.push('/pages/address/addressList')
@@ -64,7 +64,7 @@ it('offers to load a list again that failed', async () => {
   await expect.element(shown.getByText('林晓禾')).toBeVisible()
 })
 
-it('marks the opener’s store and hands another one back', async () => {
+it('marks the selected store and returns a newly chosen one', async () => {
   await openClient('/pages/my/setPage')
   const channel = new EventChannel()
   const onChoice = vi.fn()

@@ -4,7 +4,7 @@ import { settings } from '@settings'
 
 type ServicePath = Extract<keyof Calls, `ESHK/api/services/addrp/${string}`>
 
-/** Asks the service that knows all addresses; it has no test server. Resolves with nothing when it found nothing. */
+/** Calls the address service, which has no test server. Resolves to undefined if it finds nothing. */
 export async function askAddressService<P extends ServicePath>(
   path: P,
   fields: Calls[P]['fields'],

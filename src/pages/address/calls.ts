@@ -1,6 +1,6 @@
 import type { AddressFields } from '@/common/delivery/deliveryRecords'
 
-/** What the shop's address service reads in a pasted text; what the text does not tell is missing. */
+/** What the address service extracts from a pasted text. Parts that it cannot find are missing. */
 export interface ExpressExtract {
   prov?: string
   city?: string
@@ -14,7 +14,7 @@ export interface ExpressExtract {
 
 declare module '@/common/calls' {
   interface Calls {
-    /** Gives the new address's id. */
+    /** Returns the new address's id. */
     'MEMBERTK/address/v1/add': { fields: AddressFields; reply: Reply<string> }
     'MEMBERTK/address/v1/delete': { fields: { recvAddressId: string }; reply: Reply }
     'MEMBERTK/address/v1/editDefault': { fields: { recvAddressId: string }; reply: Reply }
@@ -27,7 +27,7 @@ declare module '@/common/calls' {
     'ESHK/api/services/addrp/getAddressSearch': {
       via: 'jsonRequest'
       fields: { text: string; defaultProvince: string; defaultCity: string; defaultDistrict: string }
-      /** Province, city, district and the rest, separated by blanks. */
+      /** Province, city, district and the rest, separated by spaces. */
       reply: DataReply<{ status: string; address_search?: { std_addr: string }[] }>
     }
   }

@@ -6,12 +6,12 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** The server keeps no more of them. */
+/** The server's limit. */
 export const ADDRESS_LIMIT = 10
 
 export const isDefault = (address: Pick<RecvAddress, 'isDefault'>) => String(address.isDefault) === '1'
 
-/** The address saved last is the one that its owner looks for. */
+/** Moves the most recently saved address to the top. */
 function savedFirst(addresses: RecvAddress[]) {
   const savedId = String(localStore.getStorageSync('recvAddressId'))
   const isSaved = ({ recvAddressId }: RecvAddress) => String(recvAddressId) === savedId
@@ -34,7 +34,7 @@ export function useAddressBook() {
     )
   }
 
-  /** Opens the editor, without an address for a new one. */
+  /** Opens the editor; without an address it adds a new one. */
   function edit(address?: RecvAddress) {
     if (!address && list.rows.value.length >= ADDRESS_LIMIT) {
       showPrompt.LUMOshowToast(`收货地址不能超过${ADDRESS_LIMIT}个`)

@@ -21,7 +21,7 @@ it.each([
   [{ address: '' }, '详细地址不能为空'],
   [{ recvLinkman: '', recvMobile: '' }, '请输入至少两个字的收货人姓名'],
   [{}, ''],
-])('finds what is wrong with %o: "%s"', (fields, problem) =>
+])('validates %o with the message "%s"', (fields, problem) =>
   expect(addressProblem({ ...typed, areaCode: '330203', ...fields })).toBe(problem),
 )
 
@@ -36,7 +36,7 @@ async function fillForm() {
 }
 const savedNames = async () => (await findAddresses()).map(({ recvLinkman }) => recvLinkman)
 
-it('adds an address once though making it the default one failed', async () => {
+it('does not add the address again after setting it as default failed', async () => {
   const shop = openShop()
   const { form, save, onSaved } = await fillForm()
   form.isDefault = true
@@ -52,7 +52,7 @@ it('adds an address once though making it the default one failed', async () => {
   expect((await findAddresses()).at(-1)).toMatchObject({ address: '人民路170号', isDefault: 1 })
 })
 
-it('adds an address once though the answer got lost', async () => {
+it('does not add the address again after a lost response', async () => {
   const shop = openShop()
   const { save, onSaved } = await fillForm()
   shop.reply(ADD, async (_, usual) => {
@@ -95,7 +95,7 @@ it('keeps the id and the default flag of an edited address', async () => {
   expect(localStore.getStorageSync('recvAddressId')).toBe(stored!.recvAddressId)
 })
 
-it('registers the consignee as buyer where there is none, before the address', async () => {
+it('registers the consignee as the buyer first if there is no buyer', async () => {
   const shop = openShop({ mobile: '13800138001' })
   const { form, buyer, typeBuyer, save, onSaved } = await fillForm()
   form.idCard = '44030519930720152x'

@@ -9,7 +9,7 @@ import { localStore } from '@/common/storage/localStore'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
 
-/** What is wrong with a trimmed address, as a text for the shopper. */
+/** The validation message for a trimmed address, if any. */
 export function addressProblem({ recvLinkman, idCard, recvMobile, areaCode, address }: AddressFields) {
   if (recvLinkman.length < 2) return '请输入至少两个字的收货人姓名'
   const cardProblem = idCard && idCardProblem(idCard)
@@ -21,7 +21,7 @@ export function addressProblem({ recvLinkman, idCard, recvMobile, areaCode, addr
   return address ? '' : '详细地址不能为空'
 }
 
-/** The form of an address, new unless one is `stored`; `onSaved` runs once, when all is done. */
+/** The address form: edits `stored` or adds a new address. `onSaved` runs once, after every step has succeeded. */
 export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => void) {
   const form = reactive({
     recvLinkman: stored?.recvLinkman ?? '',
@@ -32,7 +32,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
   })
   const region = useRegion(stored)
 
-  /** Under whose name goods are declared: the consignee's until somebody else is typed. */
+  /** The buyer for customs declarations. It mirrors the consignee until the shopper edits it. */
   const buyer = reactive({ realName: '', realIdCard: '' })
   const isTyped = { realName: false, realIdCard: false }
   const needsBuyer = ref(false)
@@ -54,7 +54,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     try {
       needsBuyer.value = !(await findBuyer())
     } catch (error) {
-      // Nobody is asked for what may well be on file.
+      // If the lookup fails, don't ask for a real name that may already be on file.
       ignoreFailure(error)
     }
   }
@@ -68,7 +68,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
   let wasRegistered = false
   async function saveBuyer({ whileOpen }: AttemptSteps) {
     if (!needsBuyer.value || buyer.realIdCard.length < 2) return
-    // An earlier attempt may have arrived though its answer did not.
+    // An earlier attempt may have succeeded even though its response was lost.
     if (!wasRegistered || !(await whileOpen(findBuyer()))) {
       wasRegistered = true
       await registerBuyer(buyer.realName, buyer.realIdCard)
@@ -76,7 +76,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     needsBuyer.value = false
   }
 
-  /** What the server holds already: whatever fails after that must not add the address again. */
+  /** The address that is already saved, so that a failure in a later step does not add it again. */
   let held: Pick<RecvAddress, 'recvAddressId' | 'isDefault'> | undefined = stored
   let sent: AddressFields | undefined
 

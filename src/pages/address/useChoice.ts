@@ -2,14 +2,14 @@ import { ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { onShow, usePage, usePageTimer } from '@/host'
 
-/** How long the choice is seen before the page closes. */
-const GLANCE = 600
+/** Milliseconds in which the shopper sees the selection before the page closes. */
+const CLOSE_DELAY = 600
 
-/** Hands one choice to the page that opened this one, and goes back to it. */
+/** Returns one choice to the page that opened this one, then goes back. */
 export function useChoice() {
   const { query, channel } = usePage()
   const timer = usePageTimer()
-  /** Id of the opener's present choice, then of the tapped one. */
+  /** The id selected by the opener, then the tapped one. */
   const chosenId = ref(query.id ?? '')
   let isClosing = false
 
@@ -17,13 +17,13 @@ export function useChoice() {
     if (isClosing) return
     isClosing = true
     chosenId.value = id
-    timer.after(GLANCE, () => {
+    timer.after(CLOSE_DELAY, () => {
       channel.emit('acceptDataFromOpenedPage', { address })
       channel.emit('someEvent', { address })
       schemeHandler.navigateBack()
     })
   }
-  // Somebody who left in between chooses anew.
+  // If the page was hidden during the delay, the shopper can choose again.
   onShow(() => {
     isClosing = false
   })

@@ -10,12 +10,12 @@ async function readClipboard() {
   try {
     return await platform.clipboard.read()
   } catch {
-    // Browsers may refuse it.
+    // The browser may deny access to the clipboard.
     return ''
   }
 }
 
-/** Fills the address form from a text as people send it to each other. */
+/** Fills the address form from a free text with name, phone number and address. */
 export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAddressForm>, 'form' | 'region'>) {
   const text = ref('')
 

@@ -6,7 +6,7 @@ import { useRegion } from './useRegion'
 const CITIES = 'SNSTC/sns/address/v1/findCityMap'
 const names = ({ region }: ReturnType<typeof useRegion>) => region.value.map(({ name }) => name).join('')
 
-it('starts with the shop’s own region and starts the lower columns anew at each turn', async () => {
+it("starts with the shop's own region and resets the lower columns when one changes", async () => {
   openShop()
   const region = useRegion()
   expect(region.countyCode.value).toBe('')
@@ -17,7 +17,7 @@ it('starts with the shop’s own region and starts the lower columns anew at eac
   expect(names(region)).toBe('浙江省杭州市上城区')
 })
 
-it('has no district while a turned column still loads, and keeps the newest turn', async () => {
+it('has no district while a changed column is loading, and keeps the latest change', async () => {
   const shop = openShop()
   const region = useRegion()
   await region.open()
@@ -45,7 +45,7 @@ it('shows the columns that loaded when the districts fail at first, and complete
   expect([names(region), region.problem.value]).toEqual(['浙江省宁波市海曙区', ''])
 })
 
-it('keeps the region when a list cannot be had, or a name is unknown', async () => {
+it('keeps the region when a list fails to load or a name is unknown', async () => {
   const shop = openShop()
   const region = useRegion()
   await region.open()

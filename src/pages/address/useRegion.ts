@@ -12,7 +12,7 @@ const regionsOf = (stored: RecvAddress): Region[] => [
   { name: stored.countyName, code: stored.countyCode },
 ]
 
-/** Regions of one level below the region above it. */
+/** For each level, loads the regions below a parent code. */
 const lists = [
   () => address.getProvinceData(),
   (province: string) => address.getCityData(province),
@@ -30,7 +30,7 @@ export function useRegion(stored?: RecvAddress) {
 
   const codes = computed(() => region.value.map(({ code }) => code))
 
-  /** Takes the regions with these codes; where none is given, or it lies elsewhere, the first of the list. */
+  /** Selects the regions with these codes. A code that is missing or not in its list falls back to the first entry. */
   async function take(wanted: string[]) {
     const isCurrent = startRequest()
     const filled: Region[][] = []
@@ -70,7 +70,7 @@ export function useRegion(stored?: RecvAddress) {
     if (chosen.some(({ code }, level) => code !== codes.value[level])) region.value = chosen
   }
 
-  /** Takes a region by its names; rejects when there is none like it. */
+  /** Selects a region by its names; rejects if there is no match. */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
     try {
@@ -91,11 +91,11 @@ export function useRegion(stored?: RecvAddress) {
     problem,
     /** The first column has not arrived yet. */
     isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
-    /** Empty until a district is chosen, and while a turned column still loads those below it. */
+    /** Empty until a district is chosen, and while the lower columns are loading. */
     countyCode: computed(() => (isLoading.value ? '' : (codes.value[2] ?? ''))),
-    /** Fills the columns; who has not chosen yet gets the first region, which is the shop's own. */
+    /** Loads the columns. Without a selection it picks the first region, which is the shop's own. */
     open: () => take(codes.value),
-    /** A column was turned: those below it start anew. */
+    /** A column changed: the columns below it are reset. */
     turn: (level: number, turned: string[]) => take(turned.slice(0, level + 1)),
     find,
   }

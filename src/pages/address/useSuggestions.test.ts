@@ -10,7 +10,7 @@ const region = ref([
   { name: '海曙区', code: '330203' },
 ])
 
-it('suggests for the newest text only, and asks once for each', async () => {
+it('suggests for the latest text only, and requests each text once', async () => {
   const shop = openShop()
   const { suggestions, suggest } = useSuggestions(region)
   shop.reply(SEARCH, after(30))
@@ -26,6 +26,6 @@ it('suggests for the newest text only, and asks once for each', async () => {
   expect(suggestions.value).toEqual([])
 })
 
-it('takes over what stands below the region', () => {
+it('extracts the street from a standard address', () => {
   expect(streetOf('浙江省 宁波市 海曙区 人民路168号 阳光花园')).toBe('人民路168号阳光花园')
 })

@@ -6,7 +6,7 @@ import { askAddressService } from './addressService'
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
-/** What a standard address says below its region, whose three names stand first. */
+/** The part of a standard address that follows its three region names. */
 export const streetOf = (standardAddress: string) => standardAddress.split(' ').slice(3).join('')
 
 /** Standard addresses of the chosen region for the street that is being typed. */
@@ -39,7 +39,7 @@ export function useSuggestions(region: Ref<readonly Region[]>) {
       const found = await find(typed, names)
       if (found && isCurrent()) suggestions.value = found
     } catch (error) {
-      // Whoever types goes on without them.
+      // Suggestions are optional; typing goes on without them.
       ignoreFailure(error)
     }
   }

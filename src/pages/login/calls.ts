@@ -1,6 +1,6 @@
 import type { LoginResult } from '@/common/server/session'
 
-/** What every way to log in sends along: the invitation code, when there is one. */
+/** Sent by every login method: the invitation code, if there is one. */
 interface Invited {
   tag?: string
 }
@@ -13,7 +13,7 @@ declare module '@/common/calls' {
       fields: Invited & { mobileNumber: string; verifyCode: string }
       reply: Reply<LoginResult>
     }
-    /** The password travels as its digest. */
+    /** The password is sent as its MD5 digest. */
     'SNSTC/sns/sso/v1/loginByPassword': {
       fields: Invited & { mobileNumber: string; password: string }
       reply: Reply<LoginResult>

@@ -42,7 +42,7 @@ it('logs in with a code and returns to the page below, which then shows the memb
   expect(localStore.get_privacyBox()).toBe('yes')
 })
 
-it('asks for what is missing, and keeps what was typed when the shop refuses', async () => {
+it('validates the form, and keeps the input when the server refuses', async () => {
   const shop = await openClient('/pages/login/accountLoginpages', { guest: true })
   const password = shown.getByLabelText('密码', { exact: true })
 
@@ -83,7 +83,7 @@ it('logs in once for two taps, with the invitation code of the link', async () =
   expect(shop.calls(BY_CODE)).toMatchObject([{ mobileNumber: '13900139000', tag: 'LD6T01' }])
 })
 
-it('leaves the open page alone when the shopper did not wait for the answer', async () => {
+it('does not close another page when the shopper left before the response', async () => {
   const shop = await openClient('/pages/my/setPage', { guest: true })
   await host.push(LOGIN)
   const answer = held()
@@ -120,7 +120,7 @@ it('binds a number to a new WeChat identity and returns to the page below the lo
   expect(shop.calls('SNSTC/sns/sso/v1/bindMobile')).toMatchObject([{ bindToken: 'wechat-wx-1' }])
 })
 
-it('shows how to follow the official account, and lets followers go on', async () => {
+it('shows how to follow the official account, and sends followers back', async () => {
   const shop = await openClient('/pages/my/setPage')
   await host.push('/pages/login/officialAccount')
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
@@ -141,7 +141,7 @@ it('does not stay open for a member', async () => {
   expect(host.pages).toHaveLength(1)
 })
 
-it('loads the open tab again after a quiet login', async () => {
+it('reloads the open tab after a silent login', async () => {
   const shop = await openClient('/pages/tabBar/shoppingCartPages')
   const refreshData = vi.fn<() => void>()
   host.pages[0]!.exposed = { refreshData }

@@ -11,13 +11,13 @@ import { util } from '@/common/util'
 import { host, onShow, usePage } from '@/host'
 import { Cancelled, NotOffered } from '@/platform'
 
-/** A WeChat or Apple identity that no account has yet. */
+/** A WeChat or Apple identity that is not bound to an account yet. */
 export interface Unbound extends LoginResult {
   bindToken: string
   tag?: string
 }
 
-/** Handed to the binding page here: in an address its token could be read and shared. */
+/** Passed to the binding page in memory, because a token in the URL could be read and shared. */
 let unbound: Unbound | undefined
 export const takeUnbound = () => {
   const taken = unbound
@@ -32,13 +32,13 @@ export function passes(checks: [isFine: boolean, text: string][]) {
   return !failed
 }
 
-/** One login at a time, by whatever way, and what follows it. */
+/** Runs one login at a time, by any method, and the steps that follow it. */
 export function useLogin() {
   const page = usePage()
 
   onShow(() => {
     getGlobalAPP().globalData.decryptPhoneNumber = ''
-    // Two pages asked for a login, or it happened quietly in the meantime.
+    // Already logged in: two pages requested a login, or a silent login finished meanwhile.
     if (isLogin()) schemeHandler.navigateBack()
   })
 
@@ -53,7 +53,7 @@ export function useLogin() {
       throw error
     }
     void updateTag.updateLoginGuide()
-    // Who did not wait for the answer reads another page by now: it stays and learns of the login.
+    // If the shopper left before the response, the current page stays and is reloaded for the member.
     if (host.pages.at(-1) === page) schemeHandler.navigateBack()
     else void util.reloadPage()
   }

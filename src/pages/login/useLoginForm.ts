@@ -23,7 +23,7 @@ export function useLoginForm(firstWay: Way) {
   const { logIn } = useLogin()
 
   onLoad(({ tag = '' }) => {
-    // Every address carries the own tag of whoever used this phone last: no invitation.
+    // The client appends the last member's own tag to every URL; that tag is not an invitation.
     if (tag !== localStore.getLumo_my_tag()) form.tag = tag
   })
 

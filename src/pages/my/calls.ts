@@ -1,6 +1,6 @@
 declare module '@/common/calls' {
   interface Calls {
-    /** Closes the member's account for good. */
+    /** Permanently closes the member's account. */
     'SNSTC/sns/sso/v1/banUser': { fields: {}; reply: Reply }
   }
 }

@@ -6,7 +6,7 @@ import { closeClient, openClient, shown } from '@tests/client'
 
 afterEach(closeClient)
 
-it('opens the texts that a shopper agreed to', async () => {
+it('opens the privacy policy and the user agreement', async () => {
   await openClient('/pages/my/setPage')
   await shown.getByRole('button', { name: '隐私协议' }).click()
   await expect
@@ -29,13 +29,13 @@ it('keeps the choice for personal recommendations until the member logs out', as
   expect(JSON.stringify(localStorage)).not.toMatch(/accessToken":"\w|小禾爱囤货/)
 })
 
-it('offers a guest no account to leave', async () => {
+it('shows a guest no logout or account deletion', async () => {
   await openClient('/pages/my/setPage', { guest: true })
   await expect.element(shown.getByText('用户协议')).toBeVisible()
   expect(shown.getByRole('button', { name: '注销' }).query()).toBeNull()
 })
 
-it('closes the account only after the question, and keeps the session when the server refuses', async () => {
+it('closes the account only after a confirmation, and keeps the session when the server refuses', async () => {
   const shop = await openClient('/pages/my/setPage')
   const closeAccount = shown.getByRole('button', { name: '注销', exact: true })
 

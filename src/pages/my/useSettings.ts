@@ -20,7 +20,7 @@ export function useSettings() {
     localStore.set_individuation(isOn)
   }
 
-  /** Nothing of the member stays on the phone. */
+  /** Also clears all stored data. */
   function logOut() {
     loginRequest.LogOut()
     localStore.clearStorageSync()

@@ -131,7 +131,7 @@ declare module '@/common/calls' {
       }
       reply: Reply<{ result: PlacedOrder[] | null; totalCount: number } | null>
     }
-    /** Orders that ask something of the member. */
+    /** The numbers of orders that need an action from the member. */
     'ORDERTK/order/v1/countOrder': {
       fields: {}
       reply: Reply<{

@@ -7,7 +7,7 @@ import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { OrderItem, PlacedOrder } from './orderRecords'
 
-/** What list and detail have in common of an order's actions. */
+/** Order actions shared by the list and the detail page. */
 
 const open = (page: string, query: Record<string, string>) =>
   schemeHandler.gotoPage(`/pages/${page}?${writeQuery(query)}`)
@@ -22,8 +22,8 @@ export const openReturn = ({ orderNo, id }: PlacedOrder) => open('order/refundPa
 export const openReview = (line: OrderItem) =>
   open('comment/commentsEdit', { isEdit: 'false', data: JSON.stringify(line) })
 
-/** Says what was tried and why it failed. */
-export const tellFailure = (text: string, error: unknown) =>
+/** Shows a toast with the action that failed and the reason. */
+export const toastActionFailure = (text: string, error: unknown) =>
   showPrompt.LUMOshowToast([text, failureText(error, '')].filter(Boolean).join('，'))
 
 const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
@@ -49,10 +49,10 @@ export const useReceipt = (
       const options = { login: true, loading: true }
       await request.LumoRequest('ORDERTK/order/v1/orderDelivery', ofMember(order), options)
     } catch (error) {
-      return tellFailure('确认收货失败', error)
+      return toastActionFailure('确认收货失败', error)
     }
     return onReceived(steps)
   })
 
-/** Order and parcel numbers stand on the page as text, so the shopper can still select them. */
+/** Order and parcel numbers are shown as text, so the shopper can still select them if copying fails. */
 export const copyNumber = (number: string) => copyText(number, { failure: '复制失败，请长按选择后复制' })

@@ -1,4 +1,4 @@
-/** When something happened, in milliseconds or as a text in the shop's local time. */
+/** A timestamp in milliseconds, or a date string in the shop's local time. */
 type Moment = number | string
 
 export type OrderStatus =
@@ -16,7 +16,7 @@ export interface OrderItem {
   singleCode: string
   singleTitle: string
   singleProps?: string | null
-  /** Below the image root. */
+  /** Relative to the image root. */
   singleImageUrl: string
   salesPrice: number
   salesTotalFee: number
@@ -33,7 +33,7 @@ export interface PlacedOrder {
   id: string
   orderNo: string
   orderStatus: OrderStatus
-  /** "待发货 " and "待收货 " end with a blank. */
+  /** "待发货 " and "待收货 " end with a space. */
   orderStatusDesc: string
   /** As in "2026-05-01 10:00:00". */
   orderCrtTime?: string
@@ -51,7 +51,7 @@ export interface PlacedOrder {
 }
 
 export interface OrderDetail extends PlacedOrder {
-  /** Of orders that must be paid together. */
+  /** Shared by orders that must be paid together. */
   rootOrderNo?: string | null
   salesTotalFee: number
   logisticsFee: number
@@ -100,13 +100,13 @@ export interface ReturnableLine {
   singleProps?: string | null
   singleImageUrl: string
   salesPrice: number
-  /** Pieces that can still be returned. */
+  /** The quantity that can still be returned. */
   returnCount: number
 }
 
 export interface ReturnRecord {
   orderNo: string
-  /** "已完成": the money is back. */
+  /** "已完成": refunded. */
   returnStatusDesc: string
   returnItems:
     | (Pick<OrderItem, 'singleImageUrl' | 'singleTitle' | 'singleProps' | 'salesPrice'> & {
@@ -119,7 +119,7 @@ export interface ReturnRecord {
   returnProcPoint?: number | null
 }
 
-/** What WeChat asks of an app that wants a payment. */
+/** The parameters of a WeChat app payment. */
 export interface WechatPayment {
   appid: string
   partner: string

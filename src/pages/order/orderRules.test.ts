@@ -60,12 +60,12 @@ it.each<[name: string, record: PlacedOrder, list: string, detail: string]>([
   ['cancelled', order('STATUS_CANCELED'), '', ''],
   ['refunding', order('STATUS_REFUND_ING'), '', ''],
   ['refunded', order('SATATUS_REFUND_FINISHED'), '', ''],
-])('offers exactly its actions for an order that is %s', (_, record, list, detail) => {
+])('offers the right actions for an order that is %s', (_, record, list, detail) => {
   expect(listedOrder(record, NOW).actions.join(' ')).toBe(list)
   expect(detailedOrder(record, NOW).actions.join(' ')).toBe(detail)
 })
 
-it('shows an order as cancelled as soon as its time to pay is over', () => {
+it('shows an order as cancelled as soon as its payment deadline has passed', () => {
   const record = order('STATUS_NOT_PAY')
   expect(detailedOrder(record, NOW + HOUR - 90 * SECOND).timeLeft).toBe(90 * SECOND)
   expect(detailedOrder(record, NOW + HOUR + 1)).toMatchObject({
@@ -75,7 +75,7 @@ it('shows an order as cancelled as soon as its time to pay is over', () => {
   })
 })
 
-it('takes no order back from before 2022', () => {
+it('allows no return for an order from before 2022', () => {
   const newYear = new Date('2022-01-01T00:00:00+08:00').getTime()
   const actionsOf = (time: number) => listedOrder(order('STATUS_CONFIRMED', placed(time)), newYear + DAY).actions
   expect(actionsOf(newYear)).toContain('return')

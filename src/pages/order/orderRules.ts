@@ -3,8 +3,8 @@ import { DAY, readTime } from '@/common/base/clock'
 import type { OrderItem, PlacedOrder, OrderStatus } from './orderRecords'
 
 /*
- * What an order allows, from its record and the phone's clock. Time limits: until when it is to be paid, from when the
- * shop may be reminded to ship it, until when it can be returned and reviewed.
+ * The actions that an order allows, from its record and the device clock. There are time limits for paying, for
+ * reminding the shop to ship, for returns and for reviews.
  */
 
 const TIME_TO_REMIND = 2 * DAY
@@ -24,7 +24,7 @@ export const actionNames: Record<OrderAction, string> = {
   receive: '确认收货',
 }
 
-/** The texts that lists tell states by; two end with a blank. */
+/** The list identifies states by these texts; two end with a space. */
 const TO_PAY = '待付款'
 const TO_SHIP = '待发货 '
 const TO_RECEIVE = '待收货 '
@@ -32,7 +32,10 @@ const DONE = '已完成'
 
 const timeOf = (time: number | string) => dayjs(time).valueOf()
 
-/** Milliseconds left to pay. Below 0 the order counts as cancelled, whatever the server said when it was loaded. */
+/**
+ * Adds `timeLeft`, the milliseconds left to pay. Past the deadline the order counts as cancelled, whatever its loaded
+ * status.
+ */
 function withDeadline<Order extends PlacedOrder>(order: Order, now: number) {
   if (order.orderStatus !== 'STATUS_NOT_PAY') return { ...order, timeLeft: 0 }
   const timeLeft = timeOf(order.timeoutTime ?? 0) - now
@@ -64,13 +67,13 @@ function actionsInDetail(order: PlacedOrder, now: number): OrderAction[] {
   return order.orderStatus === 'STATUS_OUT_HOUSE' ? ['trace', 'receive'] : []
 }
 
-/** An order as a row of the list shows it at this moment. */
+/** An order as the list shows it at `now`. */
 export function listedOrder(record: PlacedOrder, now: number) {
   const order = withDeadline(record, now)
   return { ...order, actions: actionsInList(order, now), canReview: order.orderStatusDesc === DONE }
 }
 
-/** An order as its own page shows it at this moment. */
+/** An order as the detail page shows it at `now`. */
 export function detailedOrder<Order extends PlacedOrder>(record: Order, now: number) {
   const order = withDeadline(record, now)
   return { ...order, actions: actionsInDetail(order, now), canReview: order.orderStatus === 'STATUS_FINISHED' }

@@ -51,7 +51,7 @@ it('loads the next page at the bottom, and stops at the last one', async () => {
   expect(shop.calls(LIST).map(({ pageNo }) => pageNo)).toEqual(['1', '2'])
 })
 
-it('tells a failure from an empty list, and loads again on request', async () => {
+it('distinguishes a failure from an empty list, and retries on request', async () => {
   const shop = openShop()
   shop.reply(LIST, noNetwork)
   await showClient(PAGE)

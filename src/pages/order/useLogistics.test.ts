@@ -12,7 +12,7 @@ const parcel = (mailNumber: string, fields: Partial<Parcel> = {}): Parcel => ({
   ...fields,
 })
 
-it('shows each parcel once, however many goods lie in it', () => {
+it('shows each parcel once, however many products it contains', () => {
   const parcels = shownParcels([parcel('A'), parcel('A'), parcel('B', { status: 3 })])
   expect(parcels.map(({ title, mailNumber, isDelivered }) => [title, mailNumber, isDelivered])).toEqual([
     ['包裹一', 'A', false],

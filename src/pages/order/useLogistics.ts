@@ -11,7 +11,7 @@ const NO_CARRIER = 'null'
 
 export type ShownParcel = ReturnType<typeof shownParcels>[number]
 
-/** The service names a parcel once for each goods in it. */
+/** The service lists a parcel once for each product in it. */
 export function shownParcels(parcels: Parcel[]) {
   const byNumber = new Map(parcels.toReversed().map((parcel) => [parcel.mailNumber, parcel]))
   return [...new Set(parcels.map(({ mailNumber }) => mailNumber))].map((mailNumber, place) => {
@@ -22,11 +22,11 @@ export function shownParcels(parcels: Parcel[]) {
       mailNumber,
       title: `包裹${numerals[place] ?? ''}`,
       carrier: expressName === NO_CARRIER ? '' : (expressName ?? ''),
-      /** Missing while nobody carries it yet. */
+      /** Missing until a carrier is assigned. */
       source: expressName === NO_CARRIER ? settings.parcelTracking.name : expressName,
       isDelivered: status === DELIVERED,
       routes: routes ?? [],
-      /** Where the shopper can look for it too. */
+      /** The URL of an external tracking page. */
       page: address && (hasOwnPage || !routes) ? address + (address.includes('=') ? mailNumber : '') : '',
     }
   })

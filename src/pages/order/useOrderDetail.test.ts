@@ -3,7 +3,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { cancelOrder, ordersOf } from '@gateway/model/orders'
 import { after, noNetwork, openShop } from '@gateway/testing'
-import { goldOf, threeTaps, useOrderDetail } from './useOrderDetail'
+import { goldOf, onTripleTap, useOrderDetail } from './useOrderDetail'
 
 const ROOT = 'ORDERTK/order/v2/findOrderByRootOrderNo'
 const CANCEL = 'ORDERTK/order/v1/closedOrder'
@@ -31,7 +31,7 @@ async function open(orderNo: string) {
   return detail
 }
 
-it('sends to the cashier with the sum of all orders that are paid together', async () => {
+it('opens the cashier with the sum of all orders that are paid together', async () => {
   const [first, second] = merged()
   const { pay, siblings, total } = await open(first!.orderNo)
   expect(siblings.value!.map(({ orderNo }) => orderNo)).toEqual([second!.orderNo])
@@ -44,7 +44,7 @@ it('sends to the cashier with the sum of all orders that are paid together', asy
   expect(gotoPage).toHaveBeenCalledWith(`/pages/order/payOrderPages?${query}`)
 })
 
-it('asks again for unknown orders of the sum before it is paid, and opens no cashier without them', async () => {
+it('reloads missing sibling orders before paying, and does not open the cashier without them', async () => {
   shop.reply(ROOT, { returnCode: -1, message: '系统繁忙' })
   const { pay } = await open(merged()[0]!.orderNo)
   await pay()
@@ -55,7 +55,7 @@ it('asks again for unknown orders of the sum before it is paid, and opens no cas
   expect(gotoPage).toHaveBeenCalledTimes(1)
 })
 
-it('cancels an order once, and says why when it cannot', async () => {
+it('cancels an order once, and shows the reason of a failure', async () => {
   const { orderNo } = demoOrders().find(({ state }) => state === 'unpaid')!
   const { cancel } = await open(orderNo)
   shop.reply(CANCEL, noNetwork)
@@ -70,7 +70,7 @@ it('cancels an order once, and says why when it cannot', async () => {
   expect(demoOrders().find((order) => order.orderNo === orderNo)!.state).toBe('cancelled')
 })
 
-it('says that an order could not be loaded, and keeps the one shown when a later look fails', async () => {
+it('reports a failed load, and keeps the shown order when a reload fails', async () => {
   const { orderNo } = demoOrders()[0]!
   shop.reply('ORDERTK/order/v1/findOrderDetail', noNetwork)
   const { order, problem, load } = await open(orderNo)
@@ -113,7 +113,7 @@ it.each([
 it('counts three taps within three seconds', () => {
   vi.useFakeTimers()
   const run = vi.fn()
-  const tap = threeTaps(run)
+  const tap = onTripleTap(run)
   const tapAfter = (milliseconds: number) => {
     vi.advanceTimersByTime(milliseconds)
     tap()

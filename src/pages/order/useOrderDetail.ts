@@ -11,7 +11,7 @@ import { ignoreFailure, request, RequestError, toastFailure } from '@/common/ser
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
-import { tellFailure, useReceipt, useReminder } from './orderActions'
+import { toastActionFailure, useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
@@ -34,7 +34,7 @@ export const goldOf = (lines: Pick<OrderItem, 'couponsBalance'>[]) =>
 
 const options = { login: true, loading: true }
 
-/** What the shop learns of an order that its member cancelled. */
+/** The tracking event for an order that the member cancelled. */
 function cancelledEvent(order: OrderDetail) {
   const isPaidBy = (amount: number | string | null | undefined) => Number(amount) > 0
   const paid = Decimal.sub(order.salesTotalFee, order.couponFee).minus(order.promoFee).minus(order.cashBackFeeUser)
@@ -62,9 +62,9 @@ function cancelledEvent(order: OrderDetail) {
 }
 
 export function useOrderDetail({ oid, orderNo }: Query) {
-  /** Missing until they are known; an order that stands alone has none. */
+  /** The other orders that are paid together with this one; undefined until they are loaded. */
   const siblings = shallowRef<PlacedOrder[]>()
-  /** What the shop has to say about the order. */
+  /** The shop's message about the order. */
   const notice = ref('')
   let details: Promise<unknown> | undefined
 
@@ -105,7 +105,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       const { object } = await request.LumoRequest('MEMBERTK/msg/v1/getMsgByOrderNo', fields, { login: true })
       if (isCurrent()) notice.value = object?.msgText ?? ''
     } catch (error) {
-      // The order says enough without it.
+      // The notice is optional.
       ignoreFailure(error)
     }
   }
@@ -127,7 +127,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     }
   }
 
-  /** Of all orders that are paid together. */
+  /** The sum of all orders that are paid together. */
   const total = computed(() => {
     const fees = [order.value, ...(siblings.value ?? [])].map((one) => one?.paymentFee ?? 0)
     return Decimal.sum(...fees).toFixed(2)
@@ -146,7 +146,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     try {
       await request.LumoRequest('ORDERTK/order/v1/closedOrder', { orderNo: cancelled.orderNo }, options)
     } catch (error) {
-      return tellFailure('取消订单失败', error)
+      return toastActionFailure('取消订单失败', error)
     }
     void logEvent('payOrderFailure', cancelledEvent(cancelled))
     showPrompt.LUMOshowToast('取消订单成功')
@@ -173,15 +173,15 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       await request.LumoRequest('ORDERTK/order/v1/hideOrder', fields, options)
       showPrompt.LUMOshowToast('隐藏成功!')
     } catch (error) {
-      tellFailure('隐藏失败!', error)
+      toastActionFailure('隐藏失败!', error)
     }
   })
 
   return { order, siblings, notice, status, problem, total, load, pay, cancel, receive, remind, hide }
 }
 
-/** Three taps within three seconds. */
-export function threeTaps(run: () => unknown) {
+/** Returns a tap handler that calls `run` after three taps within three seconds. */
+export function onTripleTap(run: () => unknown) {
   let taps: number[] = []
   return () => {
     taps.push(Date.now())

@@ -11,7 +11,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
-/** A gift to the balance that makes the next order cheaper. */
+/** A gift credited to the balance, to spend on the next order. */
 export function useOrderGift() {
   const price = ref('')
   const membership = useMembership()
@@ -45,7 +45,7 @@ export function useOrderGift() {
       if (gift?.isOpen !== 'Y' || gift.isCompleted) {
         return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
       }
-      // Whatever the member thinks of messages, the gift stays.
+      // The gift does not depend on whether the member subscribes.
       await whileOpen(subscribeToMessages('24', '下单有礼'))
       if (!(await membership.passes({ guide: true }))) return
       const fields = fieldsOf(localStore.getMobileNumber())

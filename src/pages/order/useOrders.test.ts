@@ -18,7 +18,7 @@ it('pages through the orders of a tab', async () => {
   expect(shop.calls(LIST).map(({ orderStatus, pageNo }) => `${orderStatus}/${pageNo}`)).toEqual(['0/1', '0/2', '3/1'])
 })
 
-it('never calls a failed look an empty list', async () => {
+it('does not show a failed load as an empty list', async () => {
   const shop = openShop()
   shop.reply(LIST, noNetwork)
   const { list } = useOrders({ orderStatus: '1' })

@@ -9,8 +9,8 @@ import { isReviewable, listedOrder } from './orderRules'
 
 const PAGE_SIZE = 20
 export const TO_REVIEW = 4
-/** Whoever bought something in so many days is asked for a review. */
-const RECENT = 31
+/** Only orders younger than this many days trigger the review prompt. */
+const RECENT_DAYS = 31
 
 export type ListedOrder = ReturnType<typeof listedOrder>
 
@@ -55,16 +55,16 @@ export function useOrders({ orderStatus }: Query) {
   return { tab, select, list, emptyText }
 }
 
-/** Once a day whoever has a recent order to review is asked for it. */
+/** Prompts for a review once a day if the member has a recent order to review. */
 export function useReviewHint() {
   const isOpen = ref(false)
 
   async function decide() {
     try {
       const [newest] = (await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result ?? []
-      if (!newest || howManyDaysFromToday(newest.createdAt) >= RECENT) return
+      if (!newest || howManyDaysFromToday(newest.createdAt) >= RECENT_DAYS) return
     } catch (error) {
-      // Nobody asked for it.
+      // The prompt is optional.
       ignoreFailure(error)
       return
     }

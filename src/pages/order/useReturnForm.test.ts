@@ -27,7 +27,7 @@ async function openForm({ orderNo, id }: { orderNo: string; id: string }) {
   return form
 }
 
-it('sends the marked goods with their quantities, once', async () => {
+it('sends the selected products with their quantities, once', async () => {
   const order = paidOrder(3)
   const { lines, isAllMarked, submit } = await openForm(order)
   await submit()
@@ -51,7 +51,7 @@ it('sends the marked goods with their quantities, once', async () => {
   expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
 })
 
-it('marks a single goods at once, and has none left when all were returned', async () => {
+it('preselects a single product, and lists none once all were returned', async () => {
   const order = paidOrder(1)
   const { isAllMarked, submit } = await openForm(order)
   expect(isAllMarked.value).toBe(true)
@@ -59,7 +59,7 @@ it('marks a single goods at once, and has none left when all were returned', asy
   expect((await openForm(order)).lines.value).toEqual([])
 })
 
-it('tells a failed look from an order without anything to return', async () => {
+it('distinguishes a failed load from an order with nothing to return', async () => {
   shop.reply('ORDERTK/order/v2/findByOrderIdByReturn', noNetwork)
   const { lines, problem, load } = await openForm(paidOrder(1))
   expect([lines.value, problem.value]).toEqual([undefined, '您的网络异常，请查看网络状况！'])

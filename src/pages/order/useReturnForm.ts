@@ -10,11 +10,11 @@ import type { ReturnableLine } from './orderRecords'
 
 interface ReturnLine extends ReturnableLine {
   isMarked: boolean
-  /** Pieces to give back, at first all of them. */
+  /** The quantity to return; initially all of it. */
   wanted: number
 }
 
-/** Which goods of an order that isn't shipped yet are given back, and how many. */
+/** The form for choosing products and quantities to return from an order that has not shipped yet. */
 export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   async function findLines(): Promise<ReturnLine[]> {
     const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
@@ -24,7 +24,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   const loading = useLoading(findLines)
   const { data: lines, status, problem } = loading
 
-  /** What was chosen stays when the page is shown again. */
+  /** Loads only once, so that the selection survives when the page is shown again. */
   async function load() {
     if (!lines.value) await loading.load()
   }

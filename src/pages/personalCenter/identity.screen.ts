@@ -9,7 +9,7 @@ const toast = (text: string) => expect.element(shown.getByText(text)).toBeVisibl
 
 afterEach(useBrowserPlatform)
 
-it('certifies a buyer, who is then the default one', async () => {
+it('certifies a buyer, who becomes the default one', async () => {
   await openClient('/pages/personalCenter/realNameList')
   await button('添加实名信息').click()
   await shown.getByPlaceholder('请输入姓名').fill('陈小 岚')
@@ -23,7 +23,7 @@ it('certifies a buyer, who is then the default one', async () => {
   await expect.element(shown.getByRole('checkbox').nth(1)).toBeChecked()
 })
 
-it('shows names without certification only when they leave no room', async () => {
+it('shows uncertified names only when the list is full', async () => {
   const shop = await openClient('/pages/my/setPage')
   const name = (id: number) => ({ id, realName: `姓名${id}`, realIdcard: '', defaultStatus: 1, certification: '2' })
   const answer = (count: number) => ({
@@ -42,7 +42,7 @@ it('shows names without certification only when they leave no room', async () =>
   await toast('帐号实名认证人不能超过5个')
 })
 
-/** A photo as a phone takes it. */
+/** An image file like one from the camera. */
 async function takePhoto() {
   const canvas = new OffscreenCanvas(1600, 1200)
   canvas.getContext('2d')!.fillRect(0, 0, 1600, 1200)

@@ -3,7 +3,7 @@ import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { useOwnList } from '@/common/page/ownList'
 import { request } from '@/common/server/request'
 
-/** The consignees' identity cards; more than 50 nobody has. */
+/** The consignees' ID cards, up to 50. */
 export async function findIdCards() {
   const fields = { pageSize: 50, pageIndex: 1 }
   const { object } = await request.LumoRequest('MEMBERTK/identity/v1/findList', fields, { login: true })

@@ -22,7 +22,7 @@ function withoutCard(addresses: RecvAddress[], cards: IdentityCard[]) {
 export function useIdUpload(onSaved: () => void) {
   const form = reactive({ name: '', number: '', isAgreed: false })
   const problem = ref('')
-  /** Whose card may be meant, until somebody is chosen. */
+  /** The consignees to choose from, until one is chosen. */
   const candidates = shallowRef<RecvAddress[]>([])
   let wasAsked = false
 
@@ -42,7 +42,7 @@ export function useIdUpload(onSaved: () => void) {
     candidates.value = []
   }
 
-  /** By side: where the server keeps the photo, and where it can be seen. */
+  /** For each side of the card: the photo's path on the server and its preview URL. */
   const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
   const picked = shallowRef<{ side: Side; url: string }>()
 

@@ -6,10 +6,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
-/** Certifying costs the shop money: after a refusal it is asked again only after a while. */
+/** Each certification costs the shop money, so a retry after a refusal has to wait this many milliseconds. */
 const PAUSE = 5000
 
-/** A name to be certified, new unless one is `stored`. */
+/** The real-name form: edits `stored` or adds a new name. */
 export function useRealNameForm(stored: RealName | undefined, onSaved: () => void) {
   const form = reactive({ realName: stored?.realName ?? '', idCard: stored?.realIdcard ?? '', isAgreed: false })
   let nextAt = 0

@@ -18,11 +18,11 @@ async function findRealNames() {
   return (object?.result ?? []).map((name) => ({ ...name, idNo: toFormat(name.realIdcard, 6, 8) }))
 }
 
-/** Under which names the member may buy from abroad. */
+/** The member's real names for cross-border purchases. */
 export function useRealNames() {
   const list = useOwnList(findRealNames)
   const isFull = computed(() => list.rows.value.filter(isDefaultName).length >= LIMIT)
-  /** The others only stand in the way when there is no room left: then they are shown, to be deleted. */
+  /** Uncertified names are shown only when the list is full, so that they can be deleted. */
   const shown = computed(() => (isFull.value ? list.rows.value : list.rows.value.filter(isCertified)))
 
   const remove = ({ id }: RealName) =>
@@ -55,7 +55,7 @@ export function useRealNames() {
     else open('')
   }
 
-  /** What is certified stays as it is. */
+  /** A certified name cannot be edited. */
   function edit(name: RealName) {
     if (!isCertified(name)) open(name)
   }

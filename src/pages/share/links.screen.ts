@@ -38,7 +38,7 @@ it('opens the page of the mini program here when there is no WeChat', async () =
   await expect.poll(top).toBe('/pages/my/distributionCenter?isLogin=1')
 })
 
-it('leaves no entry page behind the goods of an old link, and keeps its sharer', async () => {
+it('replaces the entry page of an old product link, and keeps its sharer', async () => {
   await openClient('/pages/my/setPage', { guest: true })
   schemeHandler.gotoPage('/pages/index/detail/detail?codes=S654000191586&tag=GUIDE001')
   await expect.poll(routes).toEqual(['pages/my/setPage', 'pages/goodsDetails/goodsDetailsPages'])
@@ -46,7 +46,7 @@ it('leaves no entry page behind the goods of an old link, and keeps its sharer',
   expect(localStore.getShareTag()).toBe('GUIDE001')
 })
 
-it('shows a foreign site with a way to open it outside, and refuses what is no web page', async () => {
+it('shows a foreign site with a link to open it externally, and refuses other URL schemes', async () => {
   await openClient(`/pages/webView/homeWebView?url=${encodeURIComponent('https://elsewhere.example/')}`)
   await expect.element(shown.getByRole('button', { name: '在浏览器中打开' })).toBeVisible()
   expect(document.querySelector('iframe')!.src).toBe('https://elsewhere.example/')
@@ -56,7 +56,7 @@ it('shows a foreign site with a way to open it outside, and refuses what is no w
   expect(document.querySelector('iframe')).toBeNull()
 })
 
-it('sends a guest to the login page once, then moves on as a member', async () => {
+it('sends a guest to the login page once, then continues after the login', async () => {
   const shop = await openClient('/pages/share/judgeNew', { guest: true })
   await expect.poll(top, { timeout: 4000 }).toBe('/pages/login/verificationCodePages')
   host.back()
@@ -69,7 +69,7 @@ it('sends a guest to the login page once, then moves on as a member', async () =
   host.back()
   await expect.poll(top).toContain('/pages/discountCoupon/getCouponNewDouble11?pageId=22976')
 
-  // Back on the entry page: it moves nobody on twice.
+  // Back on the entry page, which must not redirect a second time.
   host.back()
   await expect.element(shown.getByRole('button', { name: '继续购物' })).toBeVisible()
   expect(top()).toBe('/pages/share/judgeNew')

@@ -6,8 +6,8 @@ import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host, onLoad, onShow, usePage, usePageTimer } from '@/host'
 
-/** What an entry page does before it moves the shopper on; without a task it waits for a tap. */
-export type Task = 'judge' | 'credit'
+/** What an entry page does before it redirects. Without a task it waits for a tap. */
+export type Task = 'chooseTarget' | 'credit'
 
 const HOME = '/pages/tabBar/homePages'
 const COUPONS = '/pages/discountCoupon/getCouponNewDouble11?pageId=22976&ctype=moreC'
@@ -23,8 +23,8 @@ export function useEntry(task?: Task) {
   let wasAsked = false
   let isDecided = false
 
-  /** Members with orders find coupons, new ones their zone. */
-  function judge() {
+  /** Members with orders go to the coupons, new members to the new-customer zone. */
+  function chooseTarget() {
     isLoggedOut.value = false
     if (loginRequest.isLogin()) {
       if (isDecided) return
@@ -39,12 +39,12 @@ export function useEntry(task?: Task) {
   }
 
   async function credit(tag: string | undefined) {
-    // The sharer that the store holds is credited; the link only says that there is one.
+    // Credits the stored sharer; the link's tag only signals that there is one.
     if (tag) await updateTag.updateLoginGuide()
     if (host.pages.at(-1) === page) goHome()
   }
 
-  if (task === 'judge') onShow(judge)
+  if (task === 'chooseTarget') onShow(chooseTarget)
   if (task === 'credit') onLoad(({ tag }) => credit(tag))
 
   return { isLoggedOut }

@@ -1,18 +1,18 @@
-import ground from '@/static/posters/flash.webp'
+import background from '@/static/posters/flash.webp'
 import { settings } from '@settings'
 import type { Painting, PaintingView, PosterFacts, Sharer } from './painting'
 import { whiteWordmarkUrl } from './pictures'
 import { posterPriceText, priceViews } from './price'
 
 interface FlashGoods {
-  /** Address of a picture. */
+  /** Image URL. */
   shareImage: string
   salesPrice: string
   linePrice: string
 }
 
 export interface FlashList {
-  /** Of the session. */
+  /** The session's title. */
   title: string
   value: FlashGoods[]
   /** Such as "2026-05-01 10:00:00". */
@@ -22,9 +22,9 @@ export interface FlashList {
 const white = { type: 'text', color: '#FFFFFF' } as const
 const tile = { type: 'rect', background: '#FFFFFF', borderRadius: 20 } as const
 
-/** Who recommends it, above the heading; the goods follow, and the shop's name at the foot. */
+/** The shared layout: the sharer above the heading, and the shop's name in the footer. */
 const frame = ({ avatar, nickName }: Sharer, title: string): PaintingView[] => [
-  { type: 'image', url: ground, left: 0, top: 0, width: 750, height: 1381 },
+  { type: 'image', url: background, left: 0, top: 0, width: 750, height: 1381 },
   { ...tile, left: 40, top: 32, width: 670, height: 130, borderRadius: 65 },
   { type: 'image', url: avatar, left: 60, top: 52, width: 90, height: 90, borderRadius: 45, isCover: true },
   {
@@ -53,7 +53,7 @@ const frame = ({ avatar, nickName }: Sharer, title: string): PaintingView[] => [
   { ...white, content: settings.slogan, left: 710, top: 1299, fontSize: 26, textAlign: 'right' },
 ]
 
-/** A code on white, with what to do with it. */
+/** A QR code on a white tile, with a caption. */
 const codeTile = (qrCode: string, left: number, top: number): PaintingView[] => [
   { ...tile, left: left - 6, top: top - 10, width: 204, height: 250 },
   { type: 'image', url: qrCode, left, top, width: 192, height: 192 },
@@ -94,7 +94,7 @@ function goodsTile(
   return views
 }
 
-/** Up to eight goods of a session around the code. */
+/** Up to eight products of a session around the QR code. */
 export function getMSSharePainting({ info, sharer, qrCode }: PosterFacts<FlashList>): Painting {
   const goods = info.value.slice(0, 8).flatMap((item, index) => {
     const cell = index < 4 ? index : index + 1
@@ -108,7 +108,7 @@ export function getMSSharePainting({ info, sharer, qrCode }: PosterFacts<FlashLi
   }
 }
 
-/** A large goods and four small ones of a campaign that starts soon. */
+/** One large and four small products of an upcoming campaign. */
 export function get_wednesday_share({ info, sharer, qrCode }: PosterFacts<FlashList>): Painting {
   const [, month, day, time] = /^\d+-(\d+)-(\d+) (\d+:\d+)/.exec(info.startDate ?? '') ?? []
   const start: PaintingView[] = [

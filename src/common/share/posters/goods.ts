@@ -6,7 +6,7 @@ import { priceViews } from './price'
 
 export interface GoodsPoster {
   goodsImage: string
-  /** Title of the goods. */
+  /** The product's title. */
   storeName: string
   salesPrice: string
   /** The price after the best coupon, when there is one. */
@@ -14,7 +14,7 @@ export interface GoodsPoster {
   isActivityGoods?: boolean
 }
 
-/** What sets a kind apart: the words over the goods picture and beside the price. */
+/** The texts of each share type: above the product image and beside the price. */
 const designs: Record<string, { words: [string, string]; label: string } | undefined> = {
   秒杀详情: { words: ['每日特惠抢购', '库存有限，先到先得'], label: '秒杀价' },
   团购商品详情: { words: ['超值团购 击穿底价', '抢到就是赚到'], label: '团购价' },
@@ -34,7 +34,7 @@ const courierBadge: PaintingView[] = [
   { type: 'text', content: '京东物流 包邮', left: 308.5, top: 58, fontSize: 12, color: '#FFFFFF', textAlign: 'center' },
 ]
 
-/** One goods with its price, for a chat or an album. */
+/** A poster of one product with its price. */
 export function share_good_iamge_app({
   share_type,
   info: goods,
@@ -51,7 +51,7 @@ export function share_good_iamge_app({
     height: 645,
     views: [
       { type: 'rect', left: 0, top: 0, width: 375, height: 645, background: '#FFFFFF' },
-      // Goods stand in the middle of their pictures: the band must not hide their feet.
+      // Products are centred in their images; the band must not cover their lower edge.
       {
         type: 'image',
         url: goods.goodsImage,

@@ -1,4 +1,4 @@
-import ground from '@/static/posters/invitation.webp'
+import background from '@/static/posters/invitation.webp'
 import raffle from '@/static/posters/raffle.webp'
 import { settings } from '@settings'
 import type { Painting, PosterFacts, Sharer } from './painting'
@@ -10,7 +10,7 @@ function invitation({ avatar, nickName }: Sharer, qrCode: string, caption: strin
     width: 1080,
     height: 1488,
     views: [
-      { type: 'image', url: ground, left: 0, top: 0, width: 1080, height: 1488 },
+      { type: 'image', url: background, left: 0, top: 0, width: 1080, height: 1488 },
       { ...white, content: settings.slogan, top: 104, fontSize: 84, bolder: true },
       { type: 'image', url: qrCode, left: 387, top: 574, width: 310, height: 310 },
       {
@@ -50,7 +50,7 @@ function invitation({ avatar, nickName }: Sharer, qrCode: string, caption: strin
   }
 }
 
-/** Brings friends to the shop under a member's own tag. */
+/** The invitation poster, which carries the member's own tag. */
 export const getMySharePainting = ({ sharer, qrCode }: Pick<PosterFacts, 'sharer' | 'qrCode'>) =>
   invitation(sharer, qrCode, '识别二维码，进入禾岚栖町')
 

@@ -7,28 +7,28 @@ import type { Painting, PaintingView, PosterFacts } from './painting'
 import { wordmarkUrl } from './pictures'
 
 export interface PageWords {
-  /** The picture behind it all. */
-  ground: string
+  /** The background image. */
+  background: string
   one_row_text: string
   three_row_text: string
   four_row_text: string
 }
 
 const toBrand: PageWords = {
-  ground: brand,
+  background: brand,
   one_row_text: '刚刚在禾岚栖町看到一个不错的品牌',
   three_row_text: '好东西要一起分享，',
   four_row_text: '快去看看吧!',
 }
 const toBestsellers: PageWords = {
-  ground: top,
+  background: top,
   one_row_text: '我在禾岚栖町给你推荐了热门的',
   three_row_text: `${settings.slogan}， `,
   four_row_text: '快去看看吧！',
 }
 const words: Record<string, PageWords | undefined> = {
   'pages/cms/cms': {
-    ground: category,
+    background: category,
     one_row_text: '我在禾岚栖町给你推荐了众多',
     three_row_text: `${settings.slogan}， `,
     four_row_text: '快去看看吧！',
@@ -37,18 +37,18 @@ const words: Record<string, PageWords | undefined> = {
   'pages/packageBestseller/pages/bestsellerCategory': toBestsellers,
   'pages/packageBestseller/pages/bestsellerList': toBestsellers,
   'pages/packageGroup/pages/groupListPage': {
-    ground: groups,
+    background: groups,
     one_row_text: '我在禾岚栖町给你推荐了',
     three_row_text: '团购期间，优惠多多， ',
     four_row_text: '欲购从速，快去看看吧！',
   },
 }
 
-/** Pages without words of their own let their title speak. */
+/** The poster texts of a page. Pages without an entry show only their title. */
 export const wordsOf = (route: string): PageWords =>
-  words[route] ?? { ground: brand, one_row_text: '', three_row_text: '', four_row_text: '' }
+  words[route] ?? { background: brand, one_row_text: '', three_row_text: '', four_row_text: '' }
 
-/** A whole page, such as a brand or a list, recommended in a few words. */
+/** A poster that recommends a whole page, such as a brand or a list. */
 export function getTextShareFive({
   info,
   sharer,
@@ -65,7 +65,7 @@ export function getTextShareFive({
     width: 750,
     height: 1334,
     views: [
-      { type: 'image', url: info.ground, left: 0, top: 0, width: 750, height: 1334 },
+      { type: 'image', url: info.background, left: 0, top: 0, width: 750, height: 1334 },
       { type: 'image', url: wordmarkUrl(), left: 60, top: 96, width: 224, height: 56 },
       ...rows,
       { type: 'image', url: qrCode, left: 555, top: 1166, width: 110, height: 110 },

@@ -1,6 +1,6 @@
 /**
- * A poster as data: templates make it, the canvas drawer draws it. Sizes and places are in pixels of its own canvas,
- * later views cover earlier ones. Colours may name tokens: `var(--brand)`.
+ * A poster as data: a template builds it and `drawPainting` draws it. Sizes and positions are canvas pixels; later
+ * views cover earlier ones. Colours may be tokens: `var(--brand)`.
  */
 export interface Painting {
   width: number
@@ -20,11 +20,11 @@ export interface PictureView extends Placed {
   url: string
   width: number
   height: number
-  /** Half the width makes a disc of a square picture. */
+  /** Half the width makes a square image round. */
   borderRadius?: number
-  /** Clockwise, about the middle. */
+  /** Clockwise rotation around the centre. */
   deg?: number
-  /** Fills the box and loses what stands out, instead of being stretched. */
+  /** Crops the image to fill the box instead of stretching it. */
   isCover?: boolean
 }
 
@@ -41,35 +41,35 @@ export interface TextView extends Placed {
   content: string
   fontSize?: number
   color?: string
-  /** What `left` is to each line. */
+  /** Which point of each line is placed at `left`. */
   textAlign?: 'left' | 'center' | 'right'
   bolder?: boolean
   textDecoration?: 'none' | 'underline' | 'line-through'
-  /** In the font of prices. */
+  /** Uses the price font. */
   isPrice?: boolean
-  /** Stands behind the text before it, on the same line; `left` is the gap between them. */
+  /** Continues the previous text on the same line; `left` is the gap between them. */
   isNext?: boolean
-  /** Breaks into lines as soon as one is wider than `width`; the last one ends in "...". */
+  /** Wraps at `width`; the last line is cut with "...". */
   breakWord?: boolean
   width?: number
   lineHeight?: number
   MaxLineNumber?: number
-  /** One line that becomes smaller rather than wider than this. */
+  /** A single line whose font shrinks to fit this width. */
   fitWidth?: number
 }
 
-/** Who recommends what is on the poster. */
+/** The member who shares the poster. */
 export interface Sharer {
   avatar: string
   nickName: string
 }
 
-/** What a template is given: `info` is what the page tells of itself, `qrCode` the address of a picture. */
+/** A template's input: `info` comes from the page, and `qrCode` is an image URL. */
 export interface PosterFacts<Info = undefined> {
   share_type: string
   info: Info
   sharer: Sharer
   qrCode: string
-  /** The goods on the page come from the warehouse with its own couriers. */
+  /** The product ships from the JD warehouse. */
   isFromJd?: boolean
 }

@@ -3,15 +3,15 @@ import logo from '@/static/logo.svg?raw'
 import whiteWordmark from '@/static/wordmark-white.svg?raw'
 import wordmark from '@/static/wordmark.svg?raw'
 
-/** A drawing as the address of a picture. Canvases draw it only when it has a size of its own. */
+/** An SVG as an image URL. A canvas draws it only if it has an explicit size. */
 const drawingUrl = (svg: string, width: number, height: number) =>
   `data:image/svg+xml,${encodeURIComponent(svg.replace('<svg ', `<svg width="${width}" height="${height}" `))}`
 
-/** Logo and name of the shop, four times as wide as high. */
+/** The shop's logo and name, with an aspect ratio of 4:1. */
 export const wordmarkUrl = () => drawingUrl(wordmark, 1024, 256)
 export const whiteWordmarkUrl = () => drawingUrl(whiteWordmark, 1024, 256)
 
-/** A QR code with the shop's logo in its middle, small enough for the code to be read without what it hides. */
+/** A QR code with the shop's logo in the centre, small enough for error correction to cover it. */
 export function qrCodeUrl(text: string, errorCorrection: 'M' | 'H' = 'M') {
   const code = renderSVG(text, { ecc: errorCorrection, border: 1 })
   const side = Number(/viewBox="0 0 (\d+)/.exec(code)![1])

@@ -14,14 +14,14 @@ export function posterPriceText(price: string | number) {
   return yuan + decimals
 }
 
-/** Sign, yuan and decimals on one line, however wide the digits are. `size` is that of the yuan. */
+/** Currency sign, yuan and decimals on one line. `size` is the font size of the yuan. */
 export function priceViews(price: string | number, place: { left: number; top: number; size: number; color: string }) {
   const { left, top, size, color } = place
   const { yuan, decimals } = splitPosterPrice(price)
   const view = { type: 'text', top, color, isPrice: true, bolder: true } as const
   const small = Math.round(size * 0.6)
   const views: TextView[] = [
-    // Its own top edge lies lower, so that all three stand on the line of the yuan.
+    // Offset downwards, so that all three parts share a baseline.
     { ...view, content: '￥', left, top: top + (size - small) * 0.88, fontSize: small },
     { ...view, content: yuan, left: size * 0.04, fontSize: size, isNext: true },
   ]

@@ -4,8 +4,8 @@ import { getMySharePainting, getZeroActivityPainting } from './invitation'
 import type { Painting, PosterFacts } from './painting'
 
 /**
- * The poster of each kind of page, by the `share_type` that the page gives to its share sheet. A new kind is one row.
- * What `info` holds is between the page and its template.
+ * Poster templates by the `share_type` that a page passes to its share sheet. Add a row for a new type; each template
+ * defines the shape of its `info`.
  */
 export const posters: Record<string, ((facts: PosterFacts<any>) => Painting) | undefined> = {
   商品详情: share_good_iamge_app,

@@ -11,6 +11,6 @@ it.each([
   { pattern: '剩余HH:mm:ss', time: left(0, 0, 0, 59), text: '剩余00:00:59' },
   { pattern: 'mm分', time: left(1, 0, 0, 59), text: '1440分' },
   { pattern: 'ss.SSS', time: splitTime(61_005), text: '61.005' },
-])('$pattern reads $text', ({ pattern, time, text }) => {
+])('formats $pattern as $text', ({ pattern, time, text }) => {
   expect(parseFormat(pattern, time)).toBe(text)
 })

@@ -1,6 +1,6 @@
 export interface SplitTime {
   days: number
-  /** Within the day, and so on. */
+  /** Hours within the day; minutes and seconds likewise. */
   hours: number
   minutes: number
   seconds: number
@@ -20,7 +20,7 @@ export function splitTime(milliseconds: number): SplitTime {
 
 const padded = (amount: number, length = 2) => String(amount).padStart(length, '0')
 
-/** "剩余HH:mm:ss" as a text: a unit that the pattern leaves out counts in the next smaller one. */
+/** Fills a pattern such as "剩余HH:mm:ss". A unit that the pattern omits is added to the next smaller one. */
 export function parseFormat(pattern: string, { days, hours, minutes, seconds, milliseconds }: SplitTime) {
   let text = pattern
   if (!text.includes('DD')) hours += 24 * days

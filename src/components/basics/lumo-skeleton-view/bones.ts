@@ -1,14 +1,14 @@
-/** A part of a placeholder. Numbers are rpx; without a width it takes what there is. */
+/** One box of a skeleton. Numbers are rpx; without a width it fills the available space. */
 export interface Bone {
   width?: number | string
   height?: number
   corner?: number | string
-  /** Room above it. */
+  /** Top margin. */
   top?: number
-  /** Areas are pale, the elements in them darker; without a ground it only arranges what it holds. */
+  /** Areas are pale and elements darker. Without a fill, the box only lays out its children. */
   ground?: 'area' | 'element'
   holds?: Bone[]
-  /** Side by side, and how the rest of the width is spent. */
+  /** Lays the children out in a row, with this `justify-content`. */
   across?: 'flex-start' | 'center' | 'space-between' | 'space-evenly'
   /** As in CSS. */
   padding?: number[]

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { render } from 'vitest-browser-vue'
 import LumoText from './lumo-text.vue'
 
-it('offers the whole text only when the line cannot hold it', async () => {
+it('offers the full text only when it does not fit on the line', async () => {
   const long = '早晚各用一次，大约两周能看到变化，'.repeat(3)
   const { getByRole, rerender, emitted } = await render(LumoText, { props: { text: '很好用' } })
   const more = getByRole('button', { name: '查看' })

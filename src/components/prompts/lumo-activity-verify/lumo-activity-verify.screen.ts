@@ -23,7 +23,7 @@ function drag(to: number) {
   return userEvent.dragAndDrop(slider, slider, { sourcePosition: at(START), targetPosition: at(to), force: true })
 }
 
-it('is solved by dropping the piece into its gap; a miss puts it back', async () => {
+it('is solved by dropping the piece into its gap, and resets after a miss', async () => {
   const gap = await open()
   await drag(gap - 10)
   await expect.poll(left).toBe(START)

@@ -11,7 +11,7 @@ const titles = [
   '万事如意',
 ]
 
-/** Sizes in rpx. The four characters stand flush right, the piece starts at the left. */
+/** Sizes in rpx. The four characters are right-aligned; the piece starts at the left. */
 export const WIDTH = 542
 export const CELL = 98
 export const START = 25
@@ -20,7 +20,7 @@ export const END = 483
 /** Left edge of a character's cell. */
 export const cellLeft = (place: number) => WIDTH - CELL * (4 - place)
 
-/** A phrase, and which of its characters is to be put back. */
+/** A random phrase and the index of its missing character. */
 export const newPuzzle = () => ({
   phrase: titles[Math.floor(Math.random() * titles.length)]!,
   gap: Math.floor(Math.random() * 4),

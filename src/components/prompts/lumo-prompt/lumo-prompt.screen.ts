@@ -14,7 +14,7 @@ it.each([
   [commentHint, 'show_commentHint', '去评价', ['click_subscription', 'jumpCommentHint']],
   [newPeoplePrompt, 'show_newPeoplePrompt', '去看看', ['jump_newPeoplePrompt']],
   [newPeoplePrompt, 'show_newPeoplePrompt', '关闭', ['close_newPeoplePrompt']],
-] as const)('reports taps to its page %#', async (prompt, show, button, events) => {
+] as const)('emits the expected events %#', async (prompt, show, button, events) => {
   const heard: string[] = []
   const listeners = ['clickShutDownCommentHint', 'jumpCommentHint', 'click_confirm', 'click_subscription']
     .concat('jump_newPeoplePrompt', 'close_newPeoplePrompt')
@@ -24,7 +24,7 @@ it.each([
   expect(heard).toEqual(events)
 })
 
-it('cannot be put off when the update is forced', async () => {
+it('cannot be dismissed when the update is forced', async () => {
   const onAPPClickShutDownBounced = vi.fn()
   const props = { APPShowJumpWeixinMp: true, forcedUpgrade: false, onAPPClickShutDownBounced }
   const { rerender } = render(AppUpdate, { props })

@@ -5,11 +5,11 @@ import review from '@/static/campaign/review.webp'
 import PromptCard from './prompt-card.vue'
 
 interface Prompt<Show extends string, Event extends string> {
-  /** The property that shows it. */
+  /** Name of the property that opens the prompt. */
   show: Show
-  /** Of the close control. */
+  /** Event of the close button. */
   close: Event
-  /** Of a tap anywhere on the card, after the one of a button. */
+  /** Event of a tap anywhere on the card; it follows the button's own event. */
   tap?: Event
   title: string
   lines?: string[]
@@ -19,7 +19,7 @@ interface Prompt<Show extends string, Event extends string> {
   ignoresMask?: boolean
 }
 
-/** A pop-up that only reports taps, under the names that its pages know. What follows is the page's. */
+/** Builds a prompt component that only emits events, under the given names. The page handles them. */
 function prompt<const Show extends string, const Event extends string>(table: Prompt<Show, Event>) {
   const { show, close, tap, ...card } = table
   const events = [close, ...(tap ? [tap] : []), ...card.answers.map(({ answer }) => answer)]

@@ -1,6 +1,6 @@
 import { defineComponent } from 'vue'
 
-/** Messages are subscribed to in the mini program only: here their guides and badge show nothing. */
+/** Message subscriptions exist only in the mini program, so their guides and badge render nothing here. */
 const nothing = defineComponent({ inheritAttrs: false, render: () => null })
 
 export { nothing as punchCard, nothing as subscribeTips, nothing as subscriptionGuidelines }

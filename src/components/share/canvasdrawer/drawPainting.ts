@@ -1,32 +1,32 @@
 import type { Painting, PictureView, RectView, TextView } from '@/common/share/posters/painting'
 
-/** As wide as three times a phone, so that the codes on it can be read from any screen. */
+/** Three times a phone's width, so that the QR codes can be scanned from any screen. */
 const WIDTH = 1125
 /** Safari on iPhones leaves larger canvases empty. */
-const MOST_PIXELS = 16_000_000
+const MAX_PIXELS = 16_000_000
 const PATIENCE = 12_000
 const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
 
-/** Draws a poster and resolves to its picture file; rejects when one of its pictures cannot be had. */
+/** Draws a poster and resolves to its image file. Rejects if one of its images fails to load. */
 export async function drawPainting({ width, height, views }: Painting): Promise<Blob> {
   const pictures = views.map((view) => (view.type === 'image' ? loadPicture(view.url) : undefined))
   const [loaded] = await Promise.all([Promise.all(pictures), document.fonts.load(fontOf({ isPrice: true }), '￥0')])
 
-  const scale = Math.min(Math.max(WIDTH / width, 1), Math.sqrt(MOST_PIXELS / (width * height)))
+  const scale = Math.min(Math.max(WIDTH / width, 1), Math.sqrt(MAX_PIXELS / (width * height)))
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(width * scale)
   canvas.height = Math.round(height * scale)
-  const pen = canvas.getContext('2d')!
-  pen.scale(scale, scale)
-  pen.imageSmoothingQuality = 'high'
+  const context = canvas.getContext('2d')!
+  context.scale(scale, scale)
+  context.imageSmoothingQuality = 'high'
 
   let end = { left: 0, line: 0 }
   views.forEach((view, index) => {
-    pen.save()
-    if (view.type === 'image') drawPicture(pen, view, loaded[index]!)
-    else if (view.type === 'rect') drawRect(pen, view)
-    else if (view.type === 'text') end = drawText(pen, view, end)
-    pen.restore()
+    context.save()
+    if (view.type === 'image') drawPicture(context, view, loaded[index]!)
+    else if (view.type === 'rect') drawRect(context, view)
+    else if (view.type === 'text') end = drawText(context, view, end)
+    context.restore()
   })
 
   return new Promise((resolve, reject) => {
@@ -34,7 +34,7 @@ export async function drawPainting({ width, height, views }: Painting): Promise<
   })
 }
 
-/** Pages show the same pictures without leave to read them; such a copy from the cache would spoil the export. */
+/** Pages load the same images without CORS; such a cached copy would taint the canvas and break the export. */
 function freshAddress(url: string) {
   if (!url.startsWith('http') || url.includes(QR_SERVICE)) return url
   return `${url}${url.includes('?') ? '&' : '?'}${Date.now()}`
@@ -64,68 +64,68 @@ const colour = (value: string) => value.replace(/^var\((.+)\)$/, (_, name: strin
 const fontOf = ({ fontSize = 16, bolder, isPrice }: Partial<TextView>) =>
   `${bolder ? 600 : 400} ${fontSize}px ${isPrice ? `"Shop Price", ` : ''}${token('--font')}`
 
-function drawPicture(pen: CanvasRenderingContext2D, view: PictureView, image: HTMLImageElement) {
+function drawPicture(context: CanvasRenderingContext2D, view: PictureView, image: HTMLImageElement) {
   const { left, top, width, height, borderRadius = 0, deg = 0, isCover } = view
   if (!width || !height) return
-  pen.translate(left + width / 2, top + height / 2)
-  pen.rotate((deg * Math.PI) / 180)
+  context.translate(left + width / 2, top + height / 2)
+  context.rotate((deg * Math.PI) / 180)
   if (borderRadius) {
-    pen.beginPath()
-    pen.roundRect(-width / 2, -height / 2, width, height, borderRadius)
-    pen.clip()
+    context.beginPath()
+    context.roundRect(-width / 2, -height / 2, width, height, borderRadius)
+    context.clip()
   }
   const { naturalWidth, naturalHeight } = image
   const ratio = Math.min(naturalWidth / width, naturalHeight / height)
   const cutWidth = isCover ? width * ratio : naturalWidth
   const cutHeight = isCover ? height * ratio : naturalHeight
   const cut = [(naturalWidth - cutWidth) / 2, (naturalHeight - cutHeight) / 2, cutWidth, cutHeight] as const
-  pen.drawImage(image, ...cut, -width / 2, -height / 2, width, height)
+  context.drawImage(image, ...cut, -width / 2, -height / 2, width, height)
 }
 
-function drawRect(pen: CanvasRenderingContext2D, view: RectView) {
-  pen.fillStyle = colour(view.background)
-  pen.beginPath()
-  pen.roundRect(view.left, view.top, view.width, view.height, view.borderRadius ?? 0)
-  pen.fill()
+function drawRect(context: CanvasRenderingContext2D, view: RectView) {
+  context.fillStyle = colour(view.background)
+  context.beginPath()
+  context.roundRect(view.left, view.top, view.width, view.height, view.borderRadius ?? 0)
+  context.fill()
 }
 
 /** Returns where the text ended, for one that follows on the same line. */
-function drawText(pen: CanvasRenderingContext2D, view: TextView, before: { left: number; line: number }) {
+function drawText(context: CanvasRenderingContext2D, view: TextView, before: { left: number; line: number }) {
   const { content, isNext, textAlign = 'left', fitWidth, textDecoration = 'none', lineHeight = 20 } = view
   let { fontSize = 16 } = view
-  pen.font = fontOf(view)
+  context.font = fontOf(view)
   if (fitWidth) {
-    fontSize *= Math.min(1, fitWidth / pen.measureText(content).width)
-    pen.font = fontOf({ ...view, fontSize })
+    fontSize *= Math.min(1, fitWidth / context.measureText(content).width)
+    context.font = fontOf({ ...view, fontSize })
   }
-  pen.fillStyle = colour(view.color ?? 'black')
-  pen.textAlign = textAlign
+  context.fillStyle = colour(view.color ?? 'black')
+  context.textAlign = textAlign
 
   const left = isNext ? before.left + view.left : view.left
-  // Letters stand at the same height whatever font the phone has: fonts disagree about where their top is.
+  // Use the baseline, because fonts disagree about where their top is.
   let line = isNext ? before.line : view.top + fontSize * 0.88
   let width = 0
-  const lines = breakLines(view, (text) => pen.measureText(text).width)
+  const lines = breakLines(view, (text) => context.measureText(text).width)
   lines.forEach((text, index) => {
     if (index) line += lineHeight
-    width = pen.measureText(text).width
-    pen.fillText(text, left, line)
+    width = context.measureText(text).width
+    context.fillText(text, left, line)
     if (textDecoration === 'none') return
     const start = left - { left: 0, center: width / 2, right: width }[textAlign]
     const height = line - fontSize * (textDecoration === 'underline' ? -0.16 : 0.34)
-    pen.fillRect(start - 1, height, width + 3, Math.max(1, fontSize / 16))
+    context.fillRect(start - 1, height, width + 3, Math.max(1, fontSize / 16))
   })
   return { left: left + width, line }
 }
 
-/** A line ends with the first character that makes it too wide; what the last line cannot hold becomes "...". */
+/** Breaks a line after the first character that overflows it. Overflow of the last line becomes "...". */
 export function breakLines(view: TextView, widthOf: (text: string) => number) {
   const { content, breakWord, width = Infinity, MaxLineNumber = 2 } = view
   if (!breakWord) return [content]
   const lines: string[] = []
   let line = ''
   for (const character of content) {
-    // A blank at the break would push the new line to the right.
+    // A leading space would indent the new line.
     if (!line && lines.length && character === ' ') continue
     line += character
     if (widthOf(line) <= width) continue

@@ -4,20 +4,20 @@ import { settings } from '@settings'
 
 const tag = () => localStore.getLumo_my_tag()
 
-/** Goods are shared by their own page, wherever the sheet stands. */
+/** A product is shared with a link to its own page, whichever page opened the sheet. */
 const goodsPages: Record<string, ((id: string, activity: string) => string) | undefined> = {
   商品详情: (id) => `goodsDetails/goodsDetailsPages?code=${id}`,
   团购商品详情: (id) => `packageGroup/pages/groupGoodsDetailPage?groupItemSkuId=${id}`,
   秒杀详情: (id, activity) => `packageMS/pages/msDetailPage?c=${id}&type=${activity}`,
 }
 
-/** Undefined for kinds that are shared by the link of their page. */
+/** Undefined for share types that use the link of the current page. */
 export function cardLink(share_type: string, id: string, activity = '') {
   const page = id && goodsPages[share_type]?.(encodeURIComponent(id), encodeURIComponent(activity))
   return page ? `${settings.h5Path}/pages/${page}&source=url_link_share_app&tag=${tag()}` : undefined
 }
 
-/** WeChat takes small pictures of the shop's web host. */
+/** WeChat needs a small image from the shop's web host. */
 export const cardPicture = (address = settings.memberImage) =>
   address.replace(settings.imageRoot, settings.imageProxyRoot) + localStore.getalicompress()
 
@@ -26,7 +26,7 @@ export interface PageParams {
   [key: string]: string | number | undefined
 }
 
-/** The page's own query; where somebody came from is none of it. */
+/** The page's query without the parameters that record how the visitor arrived. */
 export const queryOf = (params: PageParams) =>
   writeQuery(
     Object.fromEntries(
@@ -34,7 +34,7 @@ export const queryOf = (params: PageParams) =>
     ),
   )
 
-/** What the code on a poster leads to. */
+/** The link in a poster's QR code. */
 export function posterLink(params: PageParams) {
   const query = [queryOf(params), 'source=Share_image', tag() && `tag=${tag()}`].filter(Boolean).join('&')
   return `${settings.h5Path}/${params.path.replace(/^\//, '')}?${query}`

@@ -36,7 +36,7 @@ async function makePoster() {
   return readCode(poster.element().querySelector('img')!.src)
 }
 
-it('makes a poster that leads to the goods under the tag of who shares it, and saves it', async () => {
+it("makes and saves a poster that links to the product with the sharer's tag", async () => {
   await openClient(GOODS)
   localStore.setLumo_DG_state({ tag: 'A1B2C3D4' })
   const { width, text } = await makePoster()
@@ -59,13 +59,13 @@ it('makes a poster that leads to the goods under the tag of who shares it, and s
   expect(saved).toHaveLength(1)
 })
 
-it('makes a poster of a whole page with the code that the shop draws', async () => {
+it('makes a page poster with the QR code from the server', async () => {
   await openClient('/pages/search/brandPages?id=2101')
   const { text } = await makePoster()
   expect(text).toMatch(`${root}/pages/search/brandPages?id=2101&tag=`)
 })
 
-it('tells when a picture of the poster is missing, and lets the shopper go on', async () => {
+it('reports a missing poster image and leaves the page usable', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('PRODUCTTK/single/v1/detail-new', async (_, usual) => {
     const reply = await (await usual()).json()
@@ -86,7 +86,7 @@ it.each([
   { by: 'the phone, and changes their mind', told: undefined, fault: new Cancelled() },
   { by: 'the phone, which fails', told: '分享失败', fault: new Error('busy') },
   { by: 'a copied link', told: '复制成功' },
-])('shares the link of the goods by $by', async ({ by, told, fault }) => {
+])('shares the product link by $by', async ({ by, told, fault }) => {
   const sent: Partial<ShareContent>[] = []
   async function send(content: Partial<ShareContent>) {
     sent.push(content)
@@ -106,7 +106,7 @@ it.each([
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
 
-it('draws every poster with a code that can be read', async () => {
+it('draws every poster with a QR code that can be scanned', async () => {
   const picture = settings.memberImage
   const item = { shareImage: picture, salesPrice: '12999.99', linePrice: '15999.00' }
   const info = {

@@ -4,7 +4,7 @@ import { localStore } from '@/common/storage/localStore'
 
 export type ShareWay = 'share_friends' | 'share_image' | 'share_circle_friends'
 
-/** Shops may ask for a login before anything is shared, so that no link goes out without its sharer. */
+/** The shop can require a login before sharing, so that every link carries a sharer. */
 export async function mayShare() {
   if (loginRequest.isLogin() || !localStore.get_logIn_share()) return true
   const question = { title: '温馨提示', message: '您未登录，请登录后分享', confirmText: '确认' }

@@ -6,7 +6,7 @@ import type { Painting, Sharer } from '@/common/share/posters/painting'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
-/** The member as posters show them. */
+/** The member's name and avatar for posters. */
 function sharer(): Sharer {
   const member = localStore.getLumo_orvell_userInfo()
   return {
@@ -38,7 +38,7 @@ export function usePoster() {
     poster.isShown = true
   }
 
-  /** `describe` may load its template, so that pages don't carry it before somebody wants a poster. */
+  /** `describe` may import its template lazily, which keeps it out of the page's bundle. */
   async function attempt(describe: (sharer: Sharer) => Painting | Promise<Painting>) {
     poster.isShown = false
     hideLoading = showPrompt.showLoading('海报生成中...')
