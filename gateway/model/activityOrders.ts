@@ -1,0 +1,41 @@
+import { Refusal, slice, type Shop } from '../kit'
+import { goodsOf } from './goods'
+import type { Member } from './members'
+
+/*
+ * An activity order is prepared outside the cart, by a finished bargain or a claimed prize. The activity fixes product
+ * and price; the member chooses delivery and payment on the activity order page, which turns it into an ordinary order.
+ */
+
+export interface ActivityOrder {
+  id: string
+  memberId: string
+  /** Goods code. One piece is ordered. */
+  code: string
+  /** Yuan; "0" for a free prize. */
+  price: string
+  /** The number of the ordinary order, once that is placed. */
+  orderNo?: string
+}
+
+const activityOrders = slice(() => new Map<string, ActivityOrder>())
+
+/** Opens a new one at each call: keep the record, and answer a repeated claim with its `id`. */
+export function openActivityOrder(
+  shop: Shop,
+  member: Pick<Member, 'id'>,
+  { code, price }: Pick<ActivityOrder, 'code' | 'price'>,
+): ActivityOrder {
+  const id = `AO${1001 + activityOrders(shop).size}`
+  const order = { id, memberId: member.id, code: goodsOf(shop, code).code, price }
+  activityOrders(shop).set(id, order)
+  return order
+}
+
+/** The member's own activity order that is still to be placed. */
+export function unplacedActivityOrder(shop: Shop, member: Pick<Member, 'id'>, id: string) {
+  const order = activityOrders(shop).get(id)
+  if (order?.memberId !== member.id) throw new Refusal('活动订单不存在')
+  if (order.orderNo) throw new Refusal('该活动订单已提交，请在我的订单中查看')
+  return order
+}
