@@ -1,4 +1,4 @@
-import { area, element, times, type Bone } from './bones'
+import { area, element, times, type Shape } from './shapes'
 
 const card = { width: '94%', corner: 12 }
 
@@ -7,15 +7,15 @@ const goodsRow = area(292, {
   across: 'flex-start',
   padding: [20],
   gap: 20,
-  holds: [
+  children: [
     element(220, 220, { corner: 12 }),
     {
-      holds: [
+      children: [
         element(undefined, 80),
         {
           across: 'space-between',
-          holds: [
-            { width: 150, holds: [element(130, 40, { top: 60 }), element(150, 20, { top: 20 })] },
+          children: [
+            { width: 150, children: [element(130, 40, { top: 60 }), element(150, 20, { top: 20 })] },
             element(164, 60, { top: 70, corner: 20 }),
           ],
         },
@@ -29,7 +29,7 @@ const banner = area(340, {
   across: 'center',
   gap: 20,
   padding: [300, 0, 0],
-  holds: times(5, element(10, 10, { corner: '50%' })),
+  children: times(5, element(10, 10, { corner: '50%' })),
 })
 
 const twoBlocks = area(380, {
@@ -37,25 +37,25 @@ const twoBlocks = area(380, {
   across: 'flex-start',
   gap: 20,
   padding: [0, 20],
-  holds: times(2, element(undefined, 380)),
+  children: times(2, element(undefined, 380)),
 })
 
-const strip = (height: number, top: number, count: number, bone: Bone) =>
-  area(height, { across: 'space-evenly', padding: [top, 0, 0], holds: times(count, bone) })
+const strip = (height: number, top: number, count: number, shape: Shape) =>
+  area(height, { across: 'space-evenly', padding: [top, 0, 0], children: times(count, shape) })
 
 const orderCard = area(500, {
   ...card,
   top: 20,
   padding: [20],
-  holds: [
-    { across: 'space-between', holds: [element(300, 50), element(150, 50)] },
+  children: [
+    { across: 'space-between', children: [element(300, 50), element(150, 50)] },
     {
       top: 30,
       across: 'flex-start',
       gap: 20,
-      holds: [
+      children: [
         element(240, 240, { corner: 12 }),
-        { holds: [element(undefined, 80), element(200, 40, { top: 40 }), element(150, 40, { top: 40 })] },
+        { children: [element(undefined, 80), element(200, 40, { top: 40 }), element(150, 40, { top: 40 })] },
       ],
     },
     element('27%', 40, { top: 20 }),
@@ -69,14 +69,14 @@ const groupCard = area(400, {
   top: 20,
   padding: [20],
   gap: 20,
-  holds: [
-    { across: 'flex-start', gap: 20, holds: [element(160, 40), element(200, 40)] },
+  children: [
+    { across: 'flex-start', gap: 20, children: [element(160, 40), element(200, 40)] },
     {
       across: 'space-between',
-      holds: times(4, {
+      children: times(4, {
         width: 130,
         gap: 10,
-        holds: [
+        children: [
           element(130, 40),
           element(130, 130, { corner: 18 }),
           element(130, 40),
@@ -91,7 +91,7 @@ const fourAcross = (height: number, width: number) =>
   area(height, {
     across: 'space-between',
     padding: [0, 40],
-    holds: times(4, element(width, height === 40 ? 30 : height)),
+    children: times(4, element(width, height === 40 ? 30 : height)),
   })
 
 /** The skeletons that pages can choose from. */
@@ -102,11 +102,11 @@ export const outlines = {
       ...card,
       top: 20,
       across: 'space-between',
-      holds: [
+      children: [
         {
           width: 250,
           padding: [0, 0, 0, 20],
-          holds: [element(200, 50, { top: 20 }), element(180, 40, { top: 40 }), element(230, 40, { top: 20 })],
+          children: [element(200, 50, { top: 20 }), element(180, 40, { top: 40 }), element(230, 40, { top: 20 })],
         },
         element(240, 235, { corner: 12 }),
       ],
@@ -130,17 +130,23 @@ export const outlines = {
   ],
   bannerGrid: [
     area(380),
-    area(80, { top: 20, across: 'center', padding: [15, 0, 0], holds: [element(150, 50)] }),
+    area(80, { top: 20, across: 'center', padding: [15, 0, 0], children: [element(150, 50)] }),
     ...times(
       3,
-      area(380, { top: 20, across: 'flex-start', gap: 20, padding: [0, 20], holds: times(3, element(undefined, 380)) }),
+      area(380, {
+        top: 20,
+        across: 'flex-start',
+        gap: 20,
+        padding: [0, 20],
+        children: times(3, element(undefined, 380)),
+      }),
     ),
   ],
   sessionList: [
-    area(100, { across: 'space-between', padding: [10, 20], holds: times(4, element(130, 80)) }),
+    area(100, { across: 'space-between', padding: [10, 20], children: times(4, element(130, 80)) }),
     ...times(5, goodsRow),
   ],
-} satisfies Record<string, Bone[]>
+} satisfies Record<string, Shape[]>
 
 export type Outline = keyof typeof outlines
 

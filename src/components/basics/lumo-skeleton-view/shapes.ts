@@ -1,13 +1,13 @@
 /** One box of a skeleton. Numbers are rpx; without a width it fills the available space. */
-export interface Bone {
+export interface Shape {
   width?: number | string
   height?: number
   corner?: number | string
   /** Top margin. */
   top?: number
   /** Areas are pale and elements darker. Without a fill, the box only lays out its children. */
-  ground?: 'area' | 'element'
-  holds?: Bone[]
+  fill?: 'area' | 'element'
+  children?: Shape[]
   /** Lays the children out in a row, with this `justify-content`. */
   across?: 'flex-start' | 'center' | 'space-between' | 'space-evenly'
   /** As in CSS. */
@@ -15,14 +15,14 @@ export interface Bone {
   gap?: number
 }
 
-export const area = (height: number, more?: Bone): Bone => ({ height, ground: 'area', ...more })
+export const area = (height: number, more?: Shape): Shape => ({ height, fill: 'area', ...more })
 
-export const element = (width: number | string | undefined, height: number, more?: Bone): Bone => ({
+export const element = (width: number | string | undefined, height: number, more?: Shape): Shape => ({
   width,
   height,
   corner: 8,
-  ground: 'element',
+  fill: 'element',
   ...more,
 })
 
-export const times = (count: number, ...bones: Bone[]): Bone[] => Array.from({ length: count }, () => bones).flat()
+export const times = (count: number, ...shapes: Shape[]): Shape[] => Array.from({ length: count }, () => shapes).flat()
