@@ -1,0 +1,38 @@
+// Where the measured things are in the client and in the bare page: addresses and selectors.
+
+export const LIST_LENGTH = 500
+const LINKED_GOODS = 'S654000191586'
+const TOP_PAGE = 'section.frame:not(.under)'
+
+export const client = (name, origin) => ({
+  name,
+  origin,
+  // With an order, so that no pop-up for new customers covers the page.
+  storage: { lumo_other_info: '{"orderCount":1}' },
+  link: `/#/pages/goodsDetails/goodsDetailsPages?code=${LINKED_GOODS}`,
+  list: (columns) => `/#/pages/development/goodsList?count=${LIST_LENGTH}&columns=${columns}`,
+  selectors: {
+    floorGoods: '.home .strip > li',
+    card: '.goods-cell',
+    cardName: '.title',
+    name: `${TOP_PAGE} h1`,
+    price: `${TOP_PAGE} .lumo-price`,
+    picture: `${TOP_PAGE} img`,
+  },
+})
+
+export const barePage = (origin) => ({
+  name: 'bare page',
+  origin,
+  storage: {},
+  link: '/?goods=linked',
+  list: (columns) => `/?columns=${columns}`,
+  selectors: {
+    floorGoods: '#floors img',
+    card: '.goods',
+    cardName: '.title',
+    name: 'h1',
+    price: '#page .price',
+    picture: '#page img',
+  },
+})
