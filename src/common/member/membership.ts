@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
 import { requireLogin } from './loginRequest'
 import { LogonWithoutPassword } from './LogonWithoutPassword'
 import { verify } from './verify'
@@ -18,7 +18,10 @@ export interface Requirements {
 }
 
 const CHECK_FAILED = '查询状态失败,请稍后再试！'
-/** The server has no code for "doesn't follow": only these words tell it from other refusals. */
+/**
+ * At a gate only these words mean "doesn't follow". That is stricter than `followsOfficialAccount`: code -2 also comes
+ * with unrelated refusals, and a member who is stopped needs to read those.
+ */
 const NOT_FOLLOWING = /未关注|查询不到|client/
 
 const chatGroupNotice = {
@@ -77,7 +80,8 @@ export function useMembership() {
       else prompt.value = unmet
       return !unmet
     } catch (error) {
-      toastFailure(error, CHECK_FAILED)
+      if (isClosed) ignoreFailure(error)
+      else toastFailure(error, CHECK_FAILED)
       return false
     }
   }

@@ -56,7 +56,7 @@ export async function subscribeToMessages(set: string, remark: string, custom: s
   return accepted.length > 0 && saveConsent(set, remark, accepted)
 }
 
-/** Resolves to the accepted ids. Rejects with them if they could not be saved, and with "始终拒绝" for a permanent refusal. */
+/** Resolves to the accepted ids. Rejects with them if saving failed, and with "始终拒绝" for a permanent refusal. */
 async function wxNewsSubscription(set: string, remark: string, custom: string[] = []) {
   const accepted = await askForConsent(set, remark, custom).catch((error: { errCode?: number }) =>
     rejectWith(STANDING_REFUSALS.includes(error.errCode ?? 0) ? '始终拒绝' : error),

@@ -42,6 +42,11 @@ it('distinguishes a non-follower from a member whose number cannot be decrypted'
   expect(await followsOfficialAccount()).toBe(false)
 })
 
+it('does not read an unrelated refusal as not following', async () => {
+  openShop().reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -1, message: '系统繁忙' })
+  await expect(followsOfficialAccount()).rejects.toThrow('系统繁忙')
+})
+
 it.each([
   { data: { errcode: 0, risk_rank: 3 }, rank: 3 },
   { data: { errcode: 61010, risk_rank: 3 }, rank: -1 },

@@ -85,13 +85,16 @@ async function userIsSubscribe(refresh = false) {
   await request.LumoRequest('LOGINCOM/wx/userIsSubscribe', fields, { login: true })
 }
 
-/** Whether the member follows the shop's official account. Throws if the server gave no verdict. */
+const meansNotFollowing = ({ returnCode, message }: RequestError) =>
+  [-88, -2].includes(Number(returnCode)) || message.includes('未关注')
+
+/** Whether the member follows the shop's official account. Throws for any other failure. Gates use `useMembership`. */
 export async function followsOfficialAccount(refresh = false) {
   try {
     await userIsSubscribe(refresh)
     return true
   } catch (error) {
-    if (failedWith(error, 'refused') && error.reply) return false
+    if (failedWith(error, 'refused') && meansNotFollowing(error)) return false
     throw error
   }
 }

@@ -4,7 +4,7 @@ import { serverNow } from '@/common/storage/localStore'
 import { usePageTimer } from '@/host'
 
 interface CountdownOptions {
-  /** Called once when the end is reached, also if the page was hidden then. Not called for an end that had already passed. */
+  /** Called once at the end, also if the page was hidden then. Not called for an end that had already passed. */
   onEnd?: () => void
   now?: () => number
 }

@@ -57,7 +57,18 @@ it('ends at an empty page and keeps its rows', async () => {
   expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
 })
 
-it('drops responses to older requests', async () => {
+it.each([
+  { outcome: 'rows', settle: () => asked[0]!.answer([1, 2]) },
+  { outcome: 'failure', settle: () => asked[0]!.refuse() },
+])('drops the $outcome of the first page of an earlier tab', async ({ settle }) => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  void list.loadFirst()
+  await settle()
+  expect([list.rows.value, list.status.value]).toEqual([[], 'loading'])
+})
+
+it('drops a further page of an earlier tab', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])

@@ -71,9 +71,14 @@ export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: Pag
     return (startOver = replace(1))
   }
 
+  const hasOwnRows = () => status.value === 'ready' && loadedFor === currentMemberId()
+
+  /** For each show of a page that doesn't refresh: loads unless the current member's rows are already there. */
+  const loadOnce = () => (hasOwnRows() ? startOver : loadFirst())
+
   /** Loads the same list again, on show or when pulled down. The rows stay until as many new ones are there. */
   function reloadAsLong() {
-    if (status.value !== 'ready' || loadedFor !== currentMemberId()) return loadFirst()
+    if (!hasOwnRows()) return loadFirst()
     return (startOver = replace(Math.max(1, pageCount)))
   }
 
@@ -90,13 +95,14 @@ export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: Pag
       pageCount += 1
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
     } catch (error) {
+      const failure = describeFailure(error)
       if (!isCurrent()) return
       tail.value = 'failed'
-      problem.value = describeFailure(error).problem
+      problem.value = failure.problem
     }
   }
 
-  return { rows, status, tail, problem, loadFirst, loadNext, reloadAsLong }
+  return { rows, status, tail, problem, loadFirst, loadOnce, loadNext, reloadAsLong }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>

@@ -32,3 +32,16 @@ it('sends nothing for a guest', async () => {
   await expect(count()).rejects.toMatchObject({ kind: 'no session' })
   expect(shop.calls(COUNT)).toEqual([])
 })
+
+it.each([
+  { requester: 'NewLumoRequest', path: 'MEMBERTK/member/v1/updateLoginGuide' },
+  { requester: 'notAddSignatureRequest', path: 'ToWxPay/orvpay/toAppPay-new' },
+] as const)('$requester resolves with a refusal, but not with a body without a code', async ({ requester, path }) => {
+  const shop = openShop()
+  const send = () => (request[requester] as (path: string, fields: object) => Promise<unknown>)(path, {})
+  shop.reply(path, { returnCode: -5 })
+  await expect(send()).resolves.toEqual({ returnCode: -5 })
+
+  shop.reply(path, { message: 'Not Found' })
+  await expect(send()).rejects.toMatchObject({ kind: 'no answer' })
+})

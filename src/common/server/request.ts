@@ -151,7 +151,7 @@ async function LumoRequest_add_php<P extends Path>(path: P, fields: FieldsOf<P>,
   }
 }
 
-/** Neither signed nor judged: the caller reads the reply's code. */
+/** Unsigned. Resolves with refusals too: the caller reads the reply's code. */
 async function notAddSignatureRequest<P extends Path>(
   path: P,
   fields: FieldsOf<P>,
@@ -159,12 +159,9 @@ async function notAddSignatureRequest<P extends Path>(
 ): Promise<ReplyOf<P>> {
   const values = toFields(fields as Record<string, Value>)
   const address = settings.apiHost.replace(/\/$/, '') + '/' + path.replace(/^\//, '')
-  const { timeout } = requesters.open
-  const pending =
-    method === 'GET'
-      ? fetchRecord(`${address}?${new URLSearchParams(values)}`, {}, timeout)
-      : postForm(address, values, timeout)
-  const reply = await logIfFailed(path, values, pending)
+  const { open } = requesters
+  const post = async () => accepted(open, await postForm(address, values, open.timeout))
+  const reply = await logIfFailed(path, values, method === 'GET' ? get(open, address, values) : post())
   if (String(reply.returnCode ?? reply.code) !== '0') logFailedCall(path, values, reply.message ?? '')
   return reply as ReplyOf<P>
 }

@@ -64,7 +64,7 @@ const gateway = (fields: Fields) => md5(`${signedText(fields)}&app_key=${setting
 
 export const requesters = {
   shop,
-  /** Hands every reply to its caller. */
+  /** Resolves with refusals too. */
   open: {
     ...shop,
     name: 'NewLumoRequest',
@@ -108,12 +108,11 @@ type Codes = Pick<Requester, 'codeOf' | 'success' | 'renews' | 'ends'>
 /** The codes of the JSON services. */
 export const jsonCodes: Codes = { codeOf: byCode, success: ['200'], renews: [], ends: [] }
 
-/** What a reply's code means to this requester. Throws for a reply without a code, unless the caller judges it. */
+/** What a reply's code means to this requester. Throws for a reply without a code. */
 export function judge(requester: Codes, reply: Record<string, unknown>) {
-  if (requester.success === 'every code') return 'success'
   const code = String(requester.codeOf(reply) ?? '')
   if (!code) throw noAnswer()
-  if (requester.success.includes(code)) return 'success'
+  if (requester.success === 'every code' || requester.success.includes(code)) return 'success'
   if (requester.renews.includes(code)) return 'renew'
   if (requester.ends.includes(code)) return 'end'
   return 'refused'

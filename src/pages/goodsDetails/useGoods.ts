@@ -2,19 +2,12 @@ import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { waitAtMost } from '@/common/base/waitAtMost'
 import type { SingleDetail } from '@/common/goods/detailRecords'
-import { describeFailure, NotFoundError, type Failure } from '@/common/page/loadState'
+import { describeGoodsFailure, GOODS_NOT_FOUND } from '@/common/goods/goodsFailure'
+import { NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, ignoreFailure } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
-
-const NOT_FOUND = '未找到商品，商品不存在或已下架'
-
-/** The server has no code for an unknown product, only this message. */
-function describeGoodsFailure(error: unknown) {
-  const isUnknown = failedWith(error, 'refused') && error.message.includes('未找到商品')
-  return describeFailure(isUnknown ? new NotFoundError(NOT_FOUND) : error, '商品信息加载失败,请稍后再试！')
-}
 
 /** So long a goods waits for the blocks of its first screen, so that it appears in one piece. */
 const PATIENCE = 1000
@@ -100,7 +93,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     let detail: SingleDetail
     try {
       detail = await questions.detail(code)
-      if (!detail?.singleCode) throw new NotFoundError(NOT_FOUND)
+      if (!detail?.singleCode) throw new NotFoundError(GOODS_NOT_FOUND)
     } catch (error) {
       const described = describeGoodsFailure(error)
       if (isCurrent()) fail(described)

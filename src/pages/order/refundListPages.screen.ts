@@ -62,6 +62,19 @@ it('distinguishes a failure from an empty list, and retries on request', async (
   await expect.element(shown.getByText('暂无退货退款')).toBeVisible()
 })
 
+it('keeps its rows when shown again, but not for another member', async () => {
+  const shop = await openClient(PAGE)
+  await expect.element(cards().first()).toBeVisible()
+  await host.push('/pages/order/purchaseNotes')
+  await host.back()
+  expect(shop.calls(LIST)).toHaveLength(1)
+
+  await host.push('/pages/order/purchaseNotes')
+  logIn(shop, '13800138001')
+  await host.back()
+  await expect.element(shown.getByText('暂无退货退款')).toBeVisible()
+})
+
 it('sends a guest to the login page once, and loads after the login', async () => {
   const shop = await openClient(PAGE, { guest: true })
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')

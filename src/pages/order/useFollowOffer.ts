@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
-import { verify } from '@/common/member/verify'
-import { ignoreFailure, RequestError } from '@/common/server/failure'
+import { followsOfficialAccount } from '@/common/member/verify'
+import { ignoreFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
@@ -12,18 +12,6 @@ const FOLLOW_COUPON = '62756030'
 function isQuietTime() {
   const time = dayjs().format('HH:mm:ss')
   return time > '09:55:00' && time < '10:05:00'
-}
-
-/** Undefined when the check failed. */
-async function isFollower() {
-  try {
-    await verify.userIsSubscribe()
-    return true
-  } catch (error) {
-    if (!(error instanceof RequestError)) return ignoreFailure(error)
-    // The server has no code of its own for "not following".
-    if ([-88, -2].includes(Number(error.returnCode)) || error.message.includes('未关注')) return false
-  }
 }
 
 /** Undefined when the check failed. */
@@ -43,7 +31,7 @@ export function useFollowOffer() {
 
   async function checkOffer() {
     if (isSettled || isQuietTime()) return false
-    const follows = await isFollower()
+    const follows = await followsOfficialAccount().catch(ignoreFailure)
     const canClaim = follows === false ? await canClaimCoupon() : undefined
     isSettled = follows === true || canClaim === false
     return canClaim === true

@@ -1,3 +1,4 @@
+import { listOf } from '@/common/base/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -10,8 +11,7 @@ async function loadPage(pageNo: number, pageSize: number) {
     { pageNo, pageSize, memberId: localStore.getMemberID() },
     { login: true },
   )
-  // The server may send null instead of an empty list.
-  return { rows: object?.result ?? [], isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+  return { rows: listOf(object?.result), isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
 }
 
 /** The member's after-sales applications, newest first. */
