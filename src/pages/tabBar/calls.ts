@@ -5,11 +5,11 @@ export interface TitleMenuEntry {
   title: string
   /** Id of its content page. */
   h5_url: string
-  /** Pictures of the head; only the first entry's count. */
+  /** Header pictures; only those of the first entry are used. */
   bg_image1: string
   bg_image2: string
   bg_image3: string
-  /** Ground behind the floors. */
+  /** Background colour of the floors. */
   bg_color: string
 }
 

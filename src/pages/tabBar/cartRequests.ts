@@ -22,10 +22,10 @@ export async function findTotals(lines: CartLine[]) {
   return object!
 }
 
-/** The service answers 200 when it has a message for the shopper instead of totals. Other failures show no text. */
+/** Toasts every failure except the service's refusals: it uses code 200 for messages that are meant for the shopper. */
 export function reportPricingFailure(error: unknown) {
-  if (failedWith(error, 'refused') && String(error.returnCode) === '200') toastFailure(error)
-  else ignoreFailure(error)
+  const isSilent = failedWith(error, 'refused') && error.reply && String(error.returnCode) !== '200'
+  if (!isSilent) toastFailure(error)
 }
 
 /** Resolves to null on failure: the lines can be bought without a coupon. */

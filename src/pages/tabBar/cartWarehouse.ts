@@ -157,7 +157,10 @@ export function openWarehouse(group: CartWarehouseGroup) {
   const onClickAccounts = oneAttempt(() => {
     if (!requireLogin()) return showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
     const page = host.pages.at(-1)
+    const wanted = new Set(selected)
     return enqueue(async () => {
+      // A tick that was still waiting has failed: checkout would get other lines than the shopper chose.
+      if (selectable.some(({ singleCode }) => wanted.has(singleCode) !== priced.has(singleCode))) return
       if (!totals.value) await updateActivityPric()
       await autoReceiveCoupons()
       if (totals.value && host.pages.at(-1) === page) gotoCreateOrderPage(totals.value)

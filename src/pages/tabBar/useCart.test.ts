@@ -82,8 +82,12 @@ const notice = { returnCode: 200, message: '活动已结束' }
 it.each([
   { failure: 'a notice', response: notice, toasts: [['活动已结束']] },
   { failure: 'a refusal', response: { returnCode: -1, message: 'SQL error 500' }, toasts: [] },
-  { failure: 'no network', response: noNetwork, toasts: [] },
-  { failure: 'a success without totals', response: { returnCode: 0, object: null }, toasts: [] },
+  { failure: 'no network', response: noNetwork, toasts: [['您的网络异常，请查看网络状况！']] },
+  {
+    failure: 'a success without totals',
+    response: { returnCode: 0, object: null },
+    toasts: [['请求失败，请稍后再试']],
+  },
 ])('reverts only the tapped lines when re-pricing ends in $failure', async ({ response, toasts }) => {
   const { reply, warehouse, lineOf, toast } = await openCart()
   await warehouse().onClickSelect(lineOf(special))
@@ -164,6 +168,18 @@ it('prices the selection again before checkout when the last re-pricing failed',
   reply(PRICE)
   await warehouse().onClickAccounts()
   expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(`codes=${byPieces}&qty=2`))
+})
+
+it('stays in the cart when a tick fails after checkout was tapped', async () => {
+  const { reply, warehouse, lineOf } = await openCart()
+  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
+  await warehouse().onClickSelect(lineOf(byPieces))
+  reply(PRICE, noNetwork)
+  await Promise.all([warehouse().onClickSelect(lineOf(special)), warehouse().onClickAccounts()])
+  expect(gotoPage).not.toHaveBeenCalled()
+
+  await warehouse().onClickAccounts()
+  expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(`codes=${byPieces}&qty=1`))
 })
 
 const BEST_COUPON = 'MARKNEW/mark/coupons/findMaxSingleCode'
