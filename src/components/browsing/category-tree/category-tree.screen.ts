@@ -38,6 +38,13 @@ it('keeps the order of its groups after a change of department', async () => {
   expect(scroller.scrollTop).toBe(0)
 })
 
+it('returns to the first group when the chosen department is tapped again', async () => {
+  await openClient('/pages/tabBar/classifyPages', { guest: true })
+  await entry('大牌中小样').click()
+  await page.getByRole('button', { name: '美妆护肤' }).click()
+  await expect.element(entry('面部护理')).toHaveAttribute('aria-selected', 'true')
+})
+
 it('opens a category after a failed load was retried', async () => {
   const shop = openShop({ guest: true })
   shop.reply(TREE, noNetwork)
