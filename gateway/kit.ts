@@ -1,23 +1,23 @@
 import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
 import type { Member } from './model/members'
 
-/** The shop that all service families share. Each keeps its own part of the state: see `slice`. */
+/** The shop that all services share. Each keeps its own part of the state: see `slice`. */
 export interface Shop {
   /** Milliseconds by the shop's clock. */
   now: () => number
-  /** Lets time pass: orders time out, tokens expire, friends help. */
+  /** Advances the clock: orders time out, tokens expire, friends help. */
   moveTime: (milliseconds: number) => void
 }
 
-/** A call as a service family sees it: its fields are texts, as they travelled. */
+/** A request as a service sees it. Its fields are strings, as they were sent. */
 export interface Call<P extends Path = Path> {
   path: P
   fields: { [Name in keyof Calls[P]['fields']]: string } & Record<string, string | undefined>
-  /** Who is logged in; nobody for calls without a session. */
+  /** The logged-in member; undefined for requests without a session. */
   member?: Member
   file?: File
   shop: Shop
-  /** Address under which the client reaches the shop, without a final "/". */
+  /** The origin at which the client reaches the shop, without a trailing "/". */
   origin: string
 }
 
@@ -25,7 +25,7 @@ export type Answer<P extends Path> = (
   call: Call<P>,
 ) => Calls[P]['reply'] | Response | Promise<Calls[P]['reply'] | Response>
 
-/** What one family of services answers, by path; checked against the client's own description of each call. */
+/** A service's handlers by path, type-checked against the client's declaration of each call. */
 export type Answers = { [P in Path]?: ViaOf<P> extends 'LumoRequest' ? Answer<P> : AnswerVia<P> }
 
 /** Made by `via`, for a call that takes another requester than the usual one. */
@@ -36,12 +36,12 @@ export interface AnswerVia<P extends Path> {
 
 type IsSame<First, Second> = [First, Second] extends [Second, First] ? true : false
 
-/** Answers to the calls that are declared with exactly this `via`. */
+/** Handlers for the calls that are declared with exactly this `via`. */
 type AnswersVia<V extends Via> = { [P in Path as IsSame<ViaOf<P>, V> extends true ? P : never]?: Answer<P> }
 
 /**
- * Answers to calls with a `via`, which the shop refuses when they come any other way:
- * `...via('LumoRequest_add_php', { … })`, or with a list for a union.
+ * Handlers for calls with a `via`; the shop refuses them from any other requester. Use `...via('LumoRequest_add_php', {
+ * … })`, or pass a list for a union.
  */
 export function via<V extends Via>(ways: V | V[], answers: NoInfer<AnswersVia<V>>): Answers {
   return Object.fromEntries(Object.entries(answers).map(([path, answer]) => [path, { via: [ways].flat(), answer }]))
@@ -61,16 +61,13 @@ export class Refusal extends Error {
 export const ok = <Payload>(object: Payload, message = '') => ({ returnCode: 0, message, object })
 export const okData = <Payload>(data: Payload, message = '') => ({ code: 0, message, data })
 
-/** The member of a call that needs one. */
+/** The member of a request that requires a login. */
 export function memberOf({ member }: { member?: Member }): Member {
   if (!member) throw new Refusal('请登录', -12)
   return member
 }
 
-/**
- * A part of the shop's state, made when it is first asked for:
- * `const carts = slice(() => new Map())`, then `carts(shop)`.
- */
+/** A part of the shop's state, created on first use: `const carts = slice(() => new Map())`, then `carts(shop)`. */
 export function slice<State>(create: (shop: Shop) => State) {
   const states = new WeakMap<Shop, State>()
   return (shop: Shop) => {
@@ -80,9 +77,9 @@ export function slice<State>(create: (shop: Shop) => State) {
 }
 
 /**
- * For every call that creates something or moves money. When a connection breaks, a browser sends its request again by
- * itself, with the same time and signature: that one gets the first reply. After a refusal the call runs again.
- * Not for calls that shoppers repeat within a second, such as adding to the cart.
+ * For every call that creates something or moves money. When a connection breaks, a browser may resend the request with
+ * the same time and signature; the repeat gets the first response. After a refusal the call runs again. Not for calls
+ * that shoppers repeat within a second, such as adding to the cart.
  */
 export function once<P extends Path>(answer: (call: Call<P>) => Calls[P]['reply']): Answer<P> {
   const replies = slice(() => new Map<string, Calls[P]['reply']>())

@@ -7,7 +7,7 @@ const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
 
 type Fields = Record<string, string>
 
-/** What carried the fields of a call. */
+/** How a request carried its fields. */
 type Format = 'query' | 'form' | 'json' | 'upload'
 
 function formatOf({ method, headers }: Request): Format {
@@ -17,7 +17,7 @@ function formatOf({ method, headers }: Request): Format {
   return type.includes('multipart') ? 'upload' : 'form'
 }
 
-/** Takes a request apart: form, JSON, upload or plain address. */
+/** Parses a request: form, JSON, upload or query. */
 export async function readCall(request: Request, apiPath: string) {
   const url = new URL(request.url)
   const path = decodeURIComponent(url.pathname).slice(apiPath.length)

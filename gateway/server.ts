@@ -10,7 +10,7 @@ const port = Number(process.env.PORT ?? 8080)
 // Anybody who reaches the stand-in can log in with the demo's codes, so it is not open to the network by default.
 const address = process.env.LISTEN_ADDRESS || '127.0.0.1'
 const client = 'dist/client'
-// Before the shop, so that its replies are small too.
+// Registered before the shop, so that its responses are compressed too.
 const site = new Hono().use(compress()).route('/', openSite())
 
 // Assets have a hash in their names. Anything else, and a missing asset, may change with the next build.

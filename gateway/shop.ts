@@ -4,7 +4,7 @@ import { Refusal, type Answer, type AnswerVia, type Call, type Shop } from './ki
 import { sessionOf } from './model/members'
 import { possibleSenders, readCall } from './reading'
 
-/** Names that plainly create something or move money. Others need `once` too, but can't be told by their names. */
+/** Path names that obviously create something or move money. Others need `once` too, but their names don't show it. */
 const CREATING = /\/(create|exchange|receive|draw|buy|do[A-Z])\w*$/
 
 const services = new Map<string, AnswerVia<Path>>()
@@ -23,12 +23,12 @@ for (const [file, answers] of Object.entries(families)) {
 
 type Replacement = object | ((call: Call, usual: () => Promise<Response>) => object | Promise<object | Response>)
 
-/** In place of a reply: the server cannot be reached. */
+/** A replacement response: the server cannot be reached. */
 export const noNetwork = () => {
   throw new TypeError('Failed to fetch')
 }
 
-/** In place of a reply: the usual one, late. */
+/** A replacement response: the usual one, delayed. */
 export const after = (milliseconds: number) => async (_: Call, usual: () => Promise<Response>) => {
   await new Promise((resolve) => setTimeout(resolve, milliseconds))
   return usual()
@@ -93,7 +93,7 @@ export function openShop({ now }: { now?: string } = {}) {
     ...shop,
     shop,
     fetch,
-    /** Answers a call otherwise from now on; without an answer as usual again. */
+    /** Replaces a call's response from now on; without `answer` it restores the usual one. */
     reply(path: Path, answer?: Replacement) {
       if (answer) replaced.set(path, answer)
       else replaced.delete(path)

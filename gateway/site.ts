@@ -8,7 +8,7 @@ import { openWeb } from './web'
 type Addition = (site: Hono, shop: OpenShop) => void
 const additions = import.meta.glob<Addition>('./sites/*.ts', { eager: true, import: 'default' })
 
-/** The stand-in shop with what a real one has around its gateway: pictures and web pages. */
+/** The stand-in shop plus what surrounds a real gateway: pictures and web pages. */
 export function openSite(folder = process.cwd()) {
   const shop = openShop()
   const site = new Hono()

@@ -12,7 +12,7 @@ export { after, noNetwork } from './shop'
 const realFetch = globalThis.fetch
 
 interface Options {
-  /** The shop's clock at the start, such as "2026-05-01 10:00:00"; else the phone's. */
+  /** The shop's initial time, such as "2026-05-01 10:00:00". Defaults to the device's time. */
   now?: string
   /** Nobody is logged in. */
   guest?: boolean
@@ -20,7 +20,7 @@ interface Options {
   mobile?: string
 }
 
-/** A new shop that answers this process's calls, on a phone without a past. */
+/** Starts a new shop that answers this process's requests, and clears the client's stored state. */
 export function openShop({ now, guest = false, mobile = DEMO_MOBILE }: Options = {}) {
   const shop = open({ now })
   localStorage.clear()
@@ -53,7 +53,10 @@ export function logIn({ shop }: ReturnType<typeof open>, mobile = DEMO_MOBILE) {
   return member
 }
 
-/** In place of a reply: the usual one, when the test lets it go. `const late = held(); shop.reply(path, late.reply); late.release()` */
+/**
+ * A replacement response: the usual one, held until the test releases it. `const late = held(); shop.reply(path,
+ * late.reply); late.release()`
+ */
 export function held() {
   let release = () => {}
   const wait = new Promise<void>((resolve) => {

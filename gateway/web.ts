@@ -1,14 +1,14 @@
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 
-/** A text that the shop shows as a web page or, with a picture's ending in its address, as a picture. */
+/** A text served as a web page or, if its URL has an image extension, as a picture. */
 export interface Text {
   title: string
   /** Heading and text; the heading may be empty. */
   parts: [heading: string, text: string][]
 }
 
-/** Texts by the path of their address. */
+/** Texts by URL path. */
 export type Texts = Record<string, Text>
 
 const tables = import.meta.glob<Texts>('./texts/*.ts', { eager: true, import: 'default' })
@@ -40,7 +40,7 @@ const page = (title: string, body: unknown) =>
       </style>
       <h1>${title}</h1>
       <script>
-        // The client's title bar says it already.
+        // The client's title bar already shows the title.
         if (parent !== window) document.querySelector('h1').hidden = true
       </script>
       ${body}
@@ -130,7 +130,7 @@ const chat = (visitor: string) =>
       </script>`,
   )
 
-/** Enough to see that something came, not enough to use it. */
+/** Masks a secret: enough to see that it arrived, not enough to use it. */
 const shownValue = (name: string, value: string) => (/token/i.test(name) && value ? value.slice(0, 4) + '…' : value)
 
 const received = (address: URL) =>
@@ -147,7 +147,7 @@ const received = (address: URL) =>
     </dl>`,
   )
 
-/** The shop's web site: its texts, its chat, and for every other address a page that shows what it received. */
+/** The shop's web site: its texts, its chat, and for any other URL a page that shows what it received. */
 export function openWeb() {
   const web = new Hono()
 
@@ -158,7 +158,7 @@ export function openWeb() {
     return context.body(String(await textPicture(text)), 200, { 'content-type': 'image/svg+xml' })
   })
 
-  // Share links and QR codes name the page below the web root.
+  // Share links and QR codes name a page under the web root.
   web.get('/h5/pages/*', (context) => {
     const { pathname, search } = new URL(context.req.url)
     return context.redirect(`/#${pathname.slice('/h5'.length)}${search}`)

@@ -1,8 +1,8 @@
-/** A category and what lies below it; goods stand on the third level. */
+/** A category with its subcategories; products belong to the third level. */
 export interface Category {
   id: string
   name: string
-  /** Below the image root. */
+  /** Relative to the image root. */
   picture: string
   /** From the first level down to this one. */
   path: Category[]
@@ -89,7 +89,7 @@ const tree: Record<string, { picture: string; groups: Record<string, Record<stri
   },
 }
 
-/** Links and content pages name these. */
+/** Ids that links and content pages refer to. */
 const fixedIds: Record<string, string> = {
   美妆护肤: 'fc6804de53f521320153f5e836180124',
   母婴奶粉: 'fc6804de53f521320153f5d2061c00ba',

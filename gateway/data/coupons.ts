@@ -1,30 +1,30 @@
 import type { WarehouseName } from '../model/warehouses'
 
-/** Days from the shop's opening, the second one included. */
+/** Days since the stand-in started; both ends are included. */
 type Days = [from: number, to: number]
 
-/** The shop issues coupons in batches; a member takes one of each. */
+/** Coupons are issued in batches; a member can claim one per batch. */
 export interface BatchPlan {
   name: string
-  /** An order takes one coupon of each kind; "older" are those of the older service. */
+  /** An order can use one coupon of each kind; "older" coupons belong to the legacy service. */
   kind: 'goods' | 'member' | 'older'
-  /** Yuan off, and from which amount of its goods. */
+  /** The discount in yuan; `from` is the minimum spend on eligible goods. */
   off: string
   from: string
-  /** For all goods unless it names some: categories of any level, makers, codes or warehouses. */
+  /** Limits it to categories of any level, brands, product codes or warehouses. Without it, all goods are eligible. */
   goods?: { categories?: string[]; makers?: string[]; codes?: string[]; warehouses?: WarehouseName[] }
-  /** What it is good for, as shoppers read it. */
+  /** The description that shoppers see. */
   text: string
   claim?: Days
-  /** Between fixed days, or so long after it was taken. */
+  /** Valid between fixed days, or for a period after it was claimed. */
   use?: Days
   lasts?: number
-  /** Only for some: members without orders, or with one of these levels. */
+  /** Restricts it to members without orders, or to members with one of these levels. */
   levels?: string[]
   isForNewcomers?: boolean
-  /** Stands on the pages of its goods; the others are reached by links, codes and prizes. */
+  /** Shown on the pages of its products. Other batches are reached by links, codes and prizes. */
   isOffered?: boolean
-  /** Goods with a promotion are left out. */
+  /** Excludes products with a promotion. */
   isWithoutPromotions?: boolean
   /** Also for goods bought in a group or in a flash sale; member coupons only. */
   isForGroups?: boolean
@@ -33,7 +33,7 @@ export interface BatchPlan {
 
 const everywhere = { isForGroups: true, isForFlashSales: true }
 
-/** By code. Links and pages name those of the second half. */
+/** By batch code. Links and pages refer to the codes in the second half. */
 export const batches: Record<string, BatchPlan> = {
   '30010001': {
     name: '美妆护肤专享券',
@@ -178,7 +178,7 @@ export const batches: Record<string, BatchPlan> = {
     claim: [-120, -40],
     use: [-120, -30],
   },
-  // The strip at the foot of goods pages and in the cart.
+  // The full-reduction strip on product pages and in the cart.
   '30030001': {
     name: '全场满199减10',
     kind: 'member',
@@ -198,18 +198,18 @@ export const batches: Record<string, BatchPlan> = {
     ...everywhere,
   },
   '30030003': { name: '全场满799减80', kind: 'member', off: '80', from: '799', text: '全场商品可用', isOffered: true },
-  // Member centre: of the month, and that of the special prices.
+  // Member centre: the monthly coupons and the special-price coupon.
   '30040001': { name: '会员月度券', kind: 'member', off: '10', from: '99', text: '满99元可用', lasts: 7 },
   '30040002': { name: '会员月度券', kind: 'member', off: '20', from: '199', text: '满199元可用', lasts: 7 },
   '30040003': { name: '会员月度券', kind: 'member', off: '50', from: '499', text: '满499元可用', lasts: 7 },
   '30040011': { name: '会员特价券', kind: 'member', off: '20', from: '129', text: '全场商品可用' },
-  // Customers who ordered before: three to take, and the two that price the goods there.
+  // Returning customers: three to claim, and the two used for the prices on their page.
   '30050001': { name: '老友回馈券', kind: 'goods', off: '15', from: '129', text: '全场商品可用' },
   '30050002': { name: '老友回馈券', kind: 'goods', off: '25', from: '199', text: '全场商品可用' },
   '30050003': { name: '老友回馈券', kind: 'goods', off: '60', from: '499', text: '全场商品可用' },
   '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '全场商品可用' },
   '30050012': { name: '老友无门槛券', kind: 'goods', off: '5', from: '0', text: '无门槛' },
-  // Zone for new customers.
+  // The new-customer zone.
   '48262181': {
     name: '新人满减券',
     kind: 'goods',
@@ -287,7 +287,7 @@ export const batches: Record<string, BatchPlan> = {
   },
 }
 
-/** Lists that the shop keeps by purpose. */
+/** Named lists of batches, by purpose. */
 export const fullReduction = { name: '【全场满减】', codes: ['30030001', '30030002', '30030003'] }
 export const monthlyCodes = ['30040001', '30040002', '30040003']
 export const specialPriceCode = '30040011'
@@ -299,7 +299,7 @@ interface Held {
   used?: number
 }
 
-/** What members hold from the start. */
+/** The coupons that members hold initially. */
 export const holdings: Record<string, Held[]> = {
   'M-1': [
     { batch: '30010001', taken: 2 },
@@ -339,7 +339,7 @@ export const activationCodes: Record<string, { password: string; batch: string }
   HUOBAN0002: { password: '666666', batch: '18390225' },
 }
 
-/** Vouchers sold elsewhere. */
+/** Vouchers sold on partner platforms. */
 export const partnerVouchers: Record<string, string> = {
   MT20260001: '30050011',
   MT20260002: '64703608',

@@ -4,7 +4,7 @@ export interface Maker {
   name: string
   englishName: string
   country: string
-  /** Below the image root. */
+  /** Relative to the image root. */
   flag: string
   summary: string
 }

@@ -1,4 +1,4 @@
-/** Marks of the payment apps: paths on a grid of 256. */
+/** Logos of the payment apps, as SVG paths on a 256 grid. */
 export const alipayFill =
   'M229 164q-61-18-72-22a132 132 0 0 0 14-36H137V95h42v-8h-42V68h-17c-3 0-3 3-3 2v17H77v8h40v11H84v7h66a117 117 0 0 1-9 23c-15-5-23-8-42-10-35-3-43 16-44 28C53 171 69 186 93 186s39-11 54-29q19 9 69 31A107 107 0 0 1 128 235C69 235 21 187 21 128S69 21 128 21s107 48 107 107a107 107 0 0 1-6 36m-139 11c-25 0-29-16-28-23s9-15 23-15c16 0 30 4 47 13-12 16-27 25-42 25'
 export const creditCardFill =

@@ -3,19 +3,19 @@ import type { Goods } from '../model/goods'
 
 export interface Promotion {
   id: string
-  /** A price for some hours, a price for some days, an amount off, a part off. */
+  /** A flash price, a special price for several days, an amount off, or a percentage off. */
   kind: 'FLASH' | 'LABEL' | 'PRODUCT' | 'DISCOUNT'
   name: string
-  /** Stands in brackets before the title of its goods. */
+  /** Shown in brackets before its products' titles. */
   titleLabel?: string
-  /** Form of the price tag over its goods' pictures. */
+  /** The style of the price tag on its products' pictures. */
   tag?: 'template11' | 'template12' | 'template13'
   startsAt: number
   endsAt: number
   takesCoupons: boolean
-  /** From so many yuan so many off (PRODUCT), or from so many pieces this share of the price (DISCOUNT). */
+  /** Tiers: an amount off from a minimum spend (PRODUCT), or a price factor from a minimum quantity (DISCOUNT). */
   steps: { from: number; off: string }[]
-  /** By goods code: the price it sets and for how many pieces, if it does. */
+  /** By product code: the promotional price and its stock, if the promotion sets one. */
   offers: Map<string, { price?: string; stock?: number }>
 }
 
@@ -23,17 +23,17 @@ const HOUR = 60 * 60 * 1000
 const DAY = 24 * HOUR
 
 type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel' | 'tag'> & {
-  /** Milliseconds from the shop's opening. */
+  /** Milliseconds since the stand-in started. */
   from: number
   to: number
-  /** Share of the price that remains. */
+  /** The fraction of the price that remains. */
   priceShare?: string
   stock?: number
   steps?: Promotion['steps']
   takesCoupons?: boolean
 }
 
-/** A product takes part in the promotions of its place, in turn. */
+/** Products are assigned these sets of promotions in rotation. */
 const plans: Plan[][] = [
   [
     {
@@ -54,7 +54,7 @@ const plans: Plan[][] = [
       from: -3 * DAY,
       to: 12 * DAY,
       takesCoupons: true,
-      // Not in their order, as the service sends them.
+      // Deliberately unsorted, as the real service sends them.
       steps: [
         { from: 299, off: '40' },
         { from: 99, off: '10' },
@@ -82,7 +82,7 @@ const plans: Plan[][] = [
   [{ id: '30401', kind: 'FLASH', name: '今日限量', from: -HOUR, to: 20 * HOUR, priceShare: '0.65', stock: 30 }],
   [{ id: '30103', kind: 'LABEL', name: '上周特价', from: -9 * DAY, to: -2 * DAY, priceShare: '0.75' }],
   [
-    // Follows the special price: both at once would promise more than a goods is sold with.
+    // Starts after the special price: both at once would show a lower price than the checkout charges.
     { id: '30202', kind: 'PRODUCT', name: '满减专场', from: 5 * DAY, to: 12 * DAY, steps: [{ from: 199, off: '30' }] },
     {
       id: '30104',
@@ -113,7 +113,7 @@ const plans: Plan[][] = [
   [{ id: '30105', kind: 'LABEL', name: '尾货特价', from: -DAY, to: 3 * DAY, priceShare: '0.5', stock: 0 }],
 ]
 
-/** Goods that links promise at their plain price. */
+/** Products that links expect at their regular price. */
 const plain = new Set(['S654000191586'])
 
 export function openPromotions(goods: Goods[], now: number): Promotion[] {

@@ -1,18 +1,18 @@
 import type { WarehouseName } from '../model/warehouses'
 
-/** The goods of one category, as the buyers of the shop would list them. */
+/** The products of one category, in compact form. */
 export interface Shelf {
   /** Pictures `goods/<picture>-1.webp` to -4. */
   picture: string
-  /** Names of makers; products take them in turn. */
+  /** Brand names, assigned to the products in rotation. */
   makers: string
-  /** Of the first variant of each product, in turn. */
+  /** The price of each product's first variant, in rotation. */
   prices: string
   /** Every combination is a variant with a code of its own. */
   options: Record<string, string>
   products: string
   from: WarehouseName[]
-  /** Codes that links and content pages name; the first variants take them. */
+  /** Codes that links and content pages refer to; the first variants get them. */
   codes?: string
 }
 

@@ -25,6 +25,6 @@ it.each([
     '福田区福中三路8号 阿依古丽·买买提 13800138000',
     { prov: '广东省', city: '深圳市', district: '福田区', addr_info: '福中三路8号', per: '阿依古丽·买买提' },
   ],
-])('reads "%s"', (text, read) => expect(readConsignee(text)).toMatchObject({ tel: '13800138000', ...read }))
+])('parses "%s"', (text, read) => expect(readConsignee(text)).toMatchObject({ tel: '13800138000', ...read }))
 
-it('reads no region where there is none', () => expect(readConsignee('你好，明天见').prov).toBeUndefined())
+it('finds no region in a text without one', () => expect(readConsignee('你好，明天见').prov).toBeUndefined())

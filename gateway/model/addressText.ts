@@ -2,7 +2,7 @@ import { areaList } from '@vant/area-data'
 import type { ExpressExtract } from '../../src/pages/address/calls'
 import { regionOf } from './addresses'
 
-/** Streets and estates that nearly every city has; the last word is the estate. */
+/** Street and housing estate names that most cities have; the last word is the estate. */
 const places = [
   '人民路 168号 阳光花园',
   '中山东路 137号 天一家园',
@@ -14,13 +14,13 @@ const places = [
   '新华路 42号 幸福里小区',
 ]
 
-/** Standard addresses in which the typed text occurs. */
+/** Standard addresses that contain the typed text. */
 export const suggestAddresses = (typed: string) =>
   places.filter((place) => place.replaceAll(' ', '').includes(typed.replace(/\s/g, '')))
 
 interface Region {
   code: string
-  /** As it stands in the text. */
+  /** As written in the text. */
   found: string
 }
 
@@ -32,7 +32,7 @@ const ADDRESS_WORD = /\d|[路街道巷弄号幢栋楼室村镇乡]|小区|花园
 
 const withoutEnd = (name: string) => name.replace(/(省|市|地区|盟|(壮族|维吾尔|回族)?自治区|特别行政区)$/, '')
 
-/** Regions of every level by their codes; districts only in full, streets are named after them. */
+/** Spellings of all regions by code. Districts match only in full, because streets are named after them. */
 const spellings: [string, string[]][] = [
   ...Object.entries({ ...areaList.province_list, ...areaList.city_list }).map(([code, name]): [string, string[]] => [
     code,
@@ -43,7 +43,7 @@ const spellings: [string, string[]][] = [
 
 const stem = (code: string) => code.replace(/(00){1,2}$/, '')
 
-/** The regions with which an address begins, from the top; many texts leave some out. */
+/** The regions at the start of an address, largest first. Many texts omit some. */
 function readRegions(text: string) {
   let start = text.length
   for (const [, names] of spellings) {
@@ -65,7 +65,7 @@ function readRegions(text: string) {
   return { code, before: text.slice(0, start), after: rest }
 }
 
-/** The name is the short word that says nothing of an address, mostly the first or the last. */
+/** The name is a short word that does not look like part of an address, usually the first or last one. */
 function takeName(words: string[]) {
   const place = words.findIndex((word) => /^[\p{Script=Han}·]{2,12}$/u.test(word) && !ADDRESS_WORD.test(word))
   return place < 0 ? undefined : words.splice(place, 1)[0]
@@ -73,12 +73,12 @@ function takeName(words: string[]) {
 
 const words = (text: string) => text.split(SEPARATORS).filter(Boolean)
 
-/** Reads who gets a parcel where, from a text as people send it to each other. */
+/** Extracts name, phone number and address from a free text. */
 export function readConsignee(text: string): ExpressExtract {
   const tel = MOBILE.exec(text)?.slice(1).join('')
   const { code, before, after } = readRegions(text.replace(MOBILE, ' ').replace(LABELS, ' '))
   if (!code) {
-    // The name of an estate is enough where there is only one such place.
+    // An estate's name is enough if it is unique.
     const [place, ...others] = text.trim().length > 2 ? suggestAddresses(text) : []
     if (!place || others.length) return {}
     return { prov: '浙江省', city: '宁波市', district: '海曙区', addr_info: place.replaceAll(' ', '') }

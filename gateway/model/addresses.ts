@@ -5,7 +5,7 @@ import type { Warehouse } from './warehouses'
 
 const { province_list: provinces, city_list: cities, county_list: counties } = areaList
 
-/** A district with the regions above it, whose codes its own begins with. */
+/** A district with its city and province, which are derived from the prefixes of its code. */
 export function regionOf(countyCode: string) {
   const [provinceCode, cityCode] = [countyCode.slice(0, 2) + '0000', countyCode.slice(0, 4) + '00']
   return {
@@ -48,7 +48,7 @@ const demoAddresses: Record<string, AddressFields[]> = {
 
 const books = slice(() => ({ lastId: 7000, byMember: new Map<string, RecvAddress[]>() }))
 
-/** Oldest first; the first of a demo member is the default one. */
+/** Oldest first; a demo member's first address is the default. */
 export function addressesOf(shop: Shop, memberId: string) {
   const { byMember } = books(shop)
   if (!byMember.has(memberId)) {
@@ -112,5 +112,7 @@ export const stores: SelfTakePoint[] = [
   },
 ]
 
-/** Where goods of these warehouses can be collected; parcels from abroad and of other suppliers go home only. */
+/**
+ * The pick-up stores for these warehouses. Parcels from abroad or from other suppliers are delivered to the home only.
+ */
 export const pickUpPoints = (warehouses: Warehouse[]) => (warehouses.every((one) => one.allowsPickUp) ? stores : [])

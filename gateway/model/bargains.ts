@@ -3,7 +3,7 @@ import { allGoods, type Goods } from './goods'
 
 export interface Bargain {
   goods: Goods
-  /** What friends can bring the price down to. */
+  /** The lowest price that friends can bargain it down to. */
   lowestPrice: string
 }
 

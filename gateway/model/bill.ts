@@ -6,7 +6,7 @@ import type { PricedLine, Selection } from './pricing'
 import { heldBy, walletOf } from './wallet'
 import type { Warehouse } from './warehouses'
 
-/** Whatever lowers what is left to pay. The last ones are given back first when too little is left. */
+/** The deductions, in order. The last ones are reduced first when the payable amount falls below its minimum. */
 const means = ['promotion', 'older', 'coupons', 'gold', 'beans', 'balance'] as const
 export type Means = (typeof means)[number]
 
@@ -23,17 +23,17 @@ export interface Paying {
   usesBalance: boolean
 }
 
-/** Part of the goods that 福豆 may pay. */
+/** The share of the goods total that 福豆 may pay. */
 export const BEANS_SHARE = '0.29'
 
-/** 福豆 that an order of so many yuan earns. */
+/** The 福豆 earned for a paid amount in yuan. */
 export const cashBackFor = (paid: string) => floorFen(new Decimal(paid).times('0.01')).toNumber()
 
 const total = (amounts: Iterable<Decimal.Value>) => Decimal.sum(0, ...amounts)
 const floorFen = (amount: Decimal) => amount.toDecimalPlaces(2, Decimal.ROUND_DOWN)
 const restOf = ({ amount, off }: BillLine) => amount.minus(total(Object.values(off)))
 
-/** Less than this is never left to pay while something can be given back. */
+/** The minimum payable amount, as long as a deduction can be reduced. */
 export const floorOf = (lines: PricedLine[]) => (lines.some(({ goods }) => goods.warehouse.hasWelfareFloor) ? 1 : 0)
 
 export function postageOf({ postage }: Warehouse, amount: Decimal, pieces: number) {
@@ -43,7 +43,7 @@ export function postageOf({ postage }: Warehouse, amount: Decimal, pieces: numbe
   return new Decimal(isFree ? 0 : postage.amount)
 }
 
-/** One parcel leaves each warehouse. */
+/** Each warehouse ships one parcel. */
 export function byWarehouse<Line extends PricedLine>(lines: Line[]) {
   const warehouses = [...new Set(lines.map(({ goods }) => goods.warehouse))]
   return warehouses.map((warehouse) => ({
@@ -52,13 +52,13 @@ export function byWarehouse<Line extends PricedLine>(lines: Line[]) {
   }))
 }
 
-/** Gives each line its part of an amount. */
+/** Distributes an amount over the lines. */
 function spread(lines: BillLine[], name: Means, amount: Decimal, weightOf: (line: BillLine) => Decimal) {
   const parts = share(amount, new Map(lines.map((line) => [line.goods.code, weightOf(line)])))
   for (const line of lines) line.off[name] = line.off[name].plus(parts.get(line.goods.code)!)
 }
 
-/** Lowers what a means pays altogether; the lines follow in proportion to their prices. */
+/** Reduces a deduction's total and redistributes it over the lines in proportion to their prices. */
 function lower(lines: BillLine[], name: Means, amount: Decimal) {
   for (const line of lines) line.off[name] = new Decimal(0)
   spread(lines, name, amount, ({ amount: price }) => price)
@@ -139,10 +139,7 @@ export function billFor(
   return { lines, isMinimumMet }
 }
 
-/**
- * As the smaller checkout counts: by the sums of the whole order, without postage, shopping gold and the shares of
- * single warehouses.
- */
+/** The second checkout's formula: on order totals, without postage, shopping gold or per-warehouse limits. */
 export function plainBillFor(
   shop: Shop,
   member: Member,

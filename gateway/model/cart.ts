@@ -3,7 +3,7 @@ import { findGoods, goodsOf, type Pieces } from './goods'
 import type { Member } from './members'
 import { purchaseProblem } from './pricing'
 
-/** Which page sold a goods, and the way there: an order passes it on. */
+/** Attribution: the page that sold a product and the path to it. An order passes it on. */
 export interface Origin {
   thirdPartyObjectId: string
   thirdPartyFlow: string
@@ -37,14 +37,14 @@ export const cartOf = (shop: Shop, { id }: Pick<Member, 'id'>): readonly CartLin
 
 const store = (shop: Shop, { id }: Pick<Member, 'id'>, lines: CartLine[]) => void state(shop).carts.set(id, lines)
 
-/** Adds pieces to those that lie there; all goods of a call or none. */
+/** Adds to the quantities in the cart: all products of the request, or none. */
 export function addToCart(shop: Shop, member: Member, pieces: Pieces[], origin: Origin = unknown) {
   const lines = [...cartOf(shop, member)]
   for (const { code: given, qty } of pieces) {
     const { code, minimum } = goodsOf(shop, given)
     const place = lines.findIndex((line) => line.code === code)
     const known = lines[place]
-    // Lists add one piece of whatever they show.
+    // Product lists always add a quantity of one.
     const line = known
       ? { ...known, qty: known.qty + qty }
       : { ...origin, id: `C${++state(shop).added}`, code, qty: Math.max(qty, minimum) }
@@ -60,7 +60,7 @@ export function setQuantity(shop: Shop, member: Member, { code, qty }: Pieces) {
   const lines = cartOf(shop, member)
   const known = lines.find((line) => line.code === code)
   if (!known) throw new Refusal('商品已不在购物车中')
-  // Fewer pieces are always a step towards what is in stock.
+  // Lowering a quantity is always allowed, even if it still exceeds the stock.
   const problem = qty < known.qty ? undefined : purchaseProblem(shop, [{ code, qty }])
   if (problem) throw new Refusal(problem)
   store(
@@ -77,7 +77,7 @@ export const removeLines = (shop: Shop, member: Pick<Member, 'id'>, isGone: (lin
     cartOf(shop, member).filter((line) => !isGone(line)),
   )
 
-/** An order takes its goods out of the cart, wherever they were bought. */
+/** An order removes its products from the cart, whichever page they were bought on. */
 export function removeBought(shop: Shop, member: Pick<Member, 'id'>, bought: Pieces[]) {
   const codes = new Set(bought.map(({ code }) => code))
   removeLines(shop, member, ({ code }) => codes.has(code))

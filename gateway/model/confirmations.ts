@@ -41,7 +41,7 @@ const postageRule = ({ postage }: Warehouse) => ({
   freeNumber: postage.freeNumber ?? null,
 })
 
-/** Postage before coupons and whatever else the member pays with. */
+/** Postage before coupons and other deductions. */
 export function confirmedPostage(lines: PricedLine[]) {
   return new Map(
     byWarehouse(lines).flatMap(({ warehouse, lines: parcel }) => {
@@ -57,7 +57,7 @@ export function confirmedPostage(lines: PricedLine[]) {
   )
 }
 
-/** The default address stands first. */
+/** The default address comes first. */
 export const addressList = (shop: Shop, member: Member) =>
   addressesOf(shop, member.id).toSorted((a, b) => Number(b.isDefault) - Number(a.isDefault))
 

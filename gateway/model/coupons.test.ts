@@ -13,17 +13,17 @@ function open() {
   return { shop, moveTime, member: members(shop).get('M-1')! }
 }
 
-it('takes a coupon off an order once its goods together reach the threshold', () => {
+it('applies a coupon once its eligible products together reach the minimum spend', () => {
   const { shop, member } = open()
   const usable = (qty: number) =>
     usableCoupons(shop, member, [{ code: BODY_LOTION, qty }]).map(({ coupon }) => Number(coupon.batch.from))
 
-  // One piece costs 69.9.
+  // One unit costs 69.9.
   expect(usable(1)).toEqual([49, 59])
   expect(usable(3)).toEqual([199, 159, 199, 99, 99, 49, 59])
 })
 
-it('leaves out goods whose promotion takes no coupons', () => {
+it('excludes products whose promotion allows no coupons', () => {
   const { shop } = open()
   const closed = allGoods(shop).find((goods) => {
     const last = promotionsOf(shop, goods).at(-1)
@@ -49,7 +49,7 @@ it('uses the coupons of an order together, once, and returns them when it is can
   expect(() => useCoupons(shop, member, [first!, second!], 'N2')).not.toThrow()
 })
 
-it('judges every batch of a claim by itself', async () => {
+it('decides each batch of a claim separately', async () => {
   const { shop } = open()
   const claim = async (batchCode: string[]) => {
     const jsonStr = JSON.stringify({ batchCode, memberId: 'M-1', channel: 'ANDROID' })

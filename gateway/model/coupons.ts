@@ -9,14 +9,14 @@ const DAY = 24 * 60 * 60 * 1000
 
 export interface Batch extends Omit<BatchPlan, 'claim' | 'use'> {
   code: string
-  /** Milliseconds, all four. */
+  /** All four times are in milliseconds. */
   claimFrom: number
   claimUntil: number
   useFrom: number
   useUntil: number
 }
 
-/** What a member holds of a batch. */
+/** A member's coupon from a batch. */
 export interface Coupon {
   number: string
   batch: Batch
@@ -28,18 +28,18 @@ export interface Coupon {
   usedFor?: string
 }
 
-/** Some pieces of a goods; at the shop's price unless a group or a flash sale sets its own. */
+/** A quantity of a product, at the shop's price unless a group or flash sale sets its own. */
 export interface OrderLine extends Pieces {
   price?: string
 }
 
-/** How the goods are bought. */
+/** The purchase type. */
 export type Way = 'NONE' | 'GROUP' | 'FLASH'
 
 function openBatch(code: string, { claim = [-30, 60], use = claim, ...plan }: BatchPlan, now: number): Batch {
   const today = new Date(now).setHours(0, 0, 0, 0)
   const start = (day: number) => today + day * DAY
-  // The last second of the day, as the dates on coupons say.
+  // Coupons end at the last second of a day.
   const end = (day: number) => today + (day + 1) * DAY - 1000
   return {
     ...plan,
@@ -84,13 +84,13 @@ export const couponsOf = (shop: Shop, { id }: Member) =>
 
 export type CouponState = 'unused' | 'used' | 'expired'
 
-/** Coupons that begin later are unused as well. */
+/** Coupons that are not valid yet also count as unused. */
 export const stateOf = (shop: Shop, { usedFor, endsAt }: Coupon): CouponState =>
   usedFor !== undefined ? 'used' : endsAt < shop.now() ? 'expired' : 'unused'
 
 const isUsable = (shop: Shop, coupon: Coupon) => stateOf(shop, coupon) === 'unused' && coupon.startsAt <= shop.now()
 
-/** Why the member cannot take a coupon of this batch; nothing when there is no reason. */
+/** Why the member cannot claim this batch; undefined if the claim is allowed. */
 export function claimProblem(shop: Shop, member: Member, batch: Batch | undefined) {
   if (!batch) return '优惠券不存在'
   const now = shop.now()
@@ -103,7 +103,7 @@ export function claimProblem(shop: Shop, member: Member, batch: Batch | undefine
   if (couponsOf(shop, member).some((coupon) => coupon.batch === batch)) return '您已领取过该优惠券'
 }
 
-/** Gives a member a coupon that was won or bought, whatever the batch asks of those who take one. */
+/** Grants a coupon that was won or bought, ignoring the batch's claim conditions. */
 export function giveCoupon(shop: Shop, member: Member, batchCode: string, number?: string) {
   const batch = findBatch(shop, batchCode)
   if (!batch) throw new Refusal('优惠券不存在')
@@ -120,7 +120,7 @@ export function claimCoupon(shop: Shop, member: Member, batchCode: string) {
   return giveCoupon(shop, member, batchCode)
 }
 
-/** Turns a printed code into a coupon; it keeps the number of the code. */
+/** Redeems a printed code; the coupon keeps the code's number. */
 export function activateCode(shop: Shop, member: Member, number: string, password: string) {
   const code = activationCodes[number]
   if (code?.password !== password) throw new Refusal('券码或密码不正确')
@@ -143,12 +143,12 @@ export function coversGoods({ goods: wanted = {} }: Pick<Batch, 'goods'>, goods:
   )
 }
 
-/** Whether a coupon counts for this goods now, its threshold aside. */
+/** Whether a coupon applies to this product now, apart from its minimum spend. */
 function countsFor(shop: Shop, batch: Batch, goods: Goods, way: Way) {
   if (!coversGoods(batch, goods)) return false
   if (way === 'GROUP') return batch.kind === 'member' && !!batch.isForGroups
   if (way === 'FLASH') return batch.kind === 'member' && !!batch.isForFlashSales
-  // The last promotion with stock decides, as on the goods page.
+  // The last promotion with stock decides, as on the product page.
   const promotion = promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
   if (!promotion) return goods.takesCoupons
   return promotion.takesCoupons && !batch.isWithoutPromotions && batch.kind !== 'older'
@@ -158,8 +158,8 @@ const amountOf = (shop: Shop, { code, qty, price }: OrderLine) =>
   new Decimal(price ?? priceOf(shop, goodsOf(shop, code))).times(qty)
 
 /**
- * What a coupon takes off these lines, and which of them it counts for. The threshold holds for those lines
- * together, before promotions that take an amount off.
+ * A coupon's discount on these lines, and the eligible lines. The minimum spend is checked on their sum, before amount-
+ * off promotions.
  */
 export function discountOf(shop: Shop, batch: Batch, lines: OrderLine[], way: Way = 'NONE') {
   const counted = lines.filter(({ code }) => countsFor(shop, batch, goodsOf(shop, code), way))
@@ -172,7 +172,7 @@ export function discountOf(shop: Shop, batch: Batch, lines: OrderLine[], way: Wa
   }
 }
 
-/** The member's coupons that this order may use, the largest first, each with the goods codes that it counts for. */
+/** The member's coupons that this order may use, largest first, each with its eligible product codes. */
 export function usableCoupons(shop: Shop, member: Member, lines: OrderLine[], way: Way = 'NONE') {
   return couponsOf(shop, member)
     .filter((coupon) => isUsable(shop, coupon))
@@ -181,7 +181,7 @@ export function usableCoupons(shop: Shop, member: Member, lines: OrderLine[], wa
     .sort((first, second) => Number(second.coupon.batch.off) - Number(first.coupon.batch.off))
 }
 
-/** An order takes its coupons: all of them or none. */
+/** Marks an order's coupons as used: all of them or none. */
 export function useCoupons(shop: Shop, member: Member, numbers: string[], orderNo: string) {
   const wanted = numbers.map((number) => couponsOf(shop, member).find((coupon) => coupon.number === number))
   for (const coupon of wanted) {
@@ -190,12 +190,12 @@ export function useCoupons(shop: Shop, member: Member, numbers: string[], orderN
   for (const coupon of wanted) coupon!.usedFor = orderNo
 }
 
-/** An order was cancelled. */
+/** Restores the coupons of a cancelled order. */
 export function returnCoupons(shop: Shop, orderNo: string) {
   for (const coupon of state(shop).coupons) if (coupon.usedFor === orderNo) coupon.usedFor = undefined
 }
 
-/** What a goods page or a cart can promise: coupons that the member holds, or could take, and use now. */
+/** The coupons for a price estimate: those that the member holds or could claim, and can use now. */
 export function offersTo(shop: Shop, member: Member | undefined, kinds: Batch['kind'][]) {
   const held = new Map(member && couponsOf(shop, member).map((coupon) => [coupon.batch, coupon]))
   const now = shop.now()
@@ -209,7 +209,7 @@ export function offersTo(shop: Shop, member: Member | undefined, kinds: Batch['k
     .filter(({ batch, coupon }) => (coupon ? isUsable(shop, coupon) : isOpen(batch)))
 }
 
-/** Calls without a session name their member themselves. */
+/** Calls without a session pass the member's id as a field. */
 export function memberById(shop: Shop, id: string | undefined) {
   const member = members(shop).get(id ?? '')
   if (!member) throw new Refusal('请先登录')
@@ -217,8 +217,8 @@ export function memberById(shop: Shop, id: string | undefined) {
 }
 
 /**
- * Spreads an amount in proportion to the weights, to the fen: the largest weight first, the last one takes what
- * remains.
+ * Distributes an amount in proportion to the weights, to the fen. The largest weight goes first, and the last one gets
+ * the remainder.
  */
 export function share(amount: Decimal, weights: ReadonlyMap<string, Decimal>) {
   const entries = [...weights].sort(([, first], [, second]) => second.cmp(first))

@@ -7,5 +7,5 @@ export interface LoggedEvent {
   [field: string]: unknown
 }
 
-/** What the client reported, oldest first; other services answer from it. */
+/** The events that the client reported, oldest first. Other services read it. */
 export const eventLog = slice((): LoggedEvent[] => [])

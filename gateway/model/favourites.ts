@@ -3,7 +3,7 @@ import type { Member } from './members'
 
 const collected = slice(() => new Map<string, string[]>())
 
-/** Codes of the goods that a member collected, the newest first. */
+/** The product codes of a member's favourites, newest first. */
 export const favouritesOf = (shop: Shop, { id }: Member) => collected(shop).get(id) ?? []
 
 export function collect(shop: Shop, member: Member, code: string) {

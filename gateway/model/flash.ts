@@ -8,7 +8,7 @@ export interface FlashItem {
   sold: number
 }
 
-/** A sale of some hours; times are milliseconds. */
+/** A flash sale session of a few hours; times are in milliseconds. */
 export interface FlashSession {
   startsAt: number
   endsAt: number
@@ -21,7 +21,7 @@ const startHours = [0, 8, 10, 12, 16, 20]
 const DAYS = 4
 const ITEMS = 8
 
-/** Nothing dear, and one goods of each category. */
+/** Inexpensive products, one per category. */
 function goodsOnSale(all: Goods[]) {
   const categories = new Set<string>()
   return all.filter(({ state, stock, price, category }) => {
@@ -39,7 +39,7 @@ export const flashSessions = slice((shop): FlashSession[] => {
     startsAt,
     endsAt: all[session + 1] ?? today + 24 * DAYS * HOUR,
     items: Array.from({ length: ITEMS }, (_, item) => {
-      // Neighbours in the list belong to one department: every third mixes them.
+      // Neighbours in the list share a department, so taking every third mixes them.
       const one = goods[(session * 5 + item * 3) % goods.length]!
       return {
         goods: one,

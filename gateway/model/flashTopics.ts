@@ -3,7 +3,7 @@ import { slice, type Shop } from '../kit'
 import { flashSessions, type FlashSession } from './flash'
 import { allGoods } from './goods'
 
-/** Dearer goods, one of each category, for a whole day. */
+/** More expensive products, one per category, on sale for a whole day. */
 function daySale(shop: Shop, part: 0 | 1): FlashSession {
   const categories = new Set<string>()
   const goods = allGoods(shop).filter(({ state, stock, price, category }) => {
@@ -24,7 +24,7 @@ function daySale(shop: Shop, part: 0 | 1): FlashSession {
   }
 }
 
-/** Flash sales by the codes that pages name: the hourly one, and two that last all day. */
+/** Flash sales by the codes that pages use: the hourly one, and two that last all day. */
 export const flashTopics = slice((shop): Record<string, FlashSession[]> => ({
   4201: flashSessions(shop),
   6457: [daySale(shop, 0)],

@@ -8,7 +8,7 @@ import { warehouses, type Warehouse } from './warehouses'
 
 export type { Category, Maker, Promotion }
 
-/** One variant that can be bought; variants of one product share their `productCode`. Amounts are yuan as text. */
+/** A purchasable variant; the variants of a product share their `productCode`. Amounts are yuan as strings. */
 export interface Goods {
   code: string
   productCode: string
@@ -19,7 +19,7 @@ export interface Goods {
   /** On the third level. */
   category: Category
   warehouse: Warehouse
-  /** Below the image root, the main picture first. */
+  /** Relative to the image root; the main picture comes first. */
   pictures: string[]
   /** Without promotions: see `priceOf`. */
   price: string
@@ -30,23 +30,23 @@ export interface Goods {
   minimum: number
   step: number
   limit: number
-  /** Ever, in 30 days, in 7 days. */
+  /** Sales in total, in the last 30 days and in the last 7 days. */
   sales: { all: number; month: number; week: number }
   /** Milliseconds. */
   updatedAt: number
   isStrictSelection: boolean
   takesCoupons: boolean
-  /** So much must come from the balance; "0" for nearly all goods. */
+  /** The amount that must be paid from the balance; "0" for nearly all products. */
   minimumBalance: string
   /** What a points member pays instead of the price. */
   pointsOffer?: { points: number; price: string; listId: string }
-  /** What it costs in a group, between two moments. */
+  /** The group-purchase price and its period. */
   groupOffer?: { price: string; startsAt: number; endsAt: number }
 }
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** Repeats its values, so that every kind of goods shows up in every list. */
+/** Cycles through the values, so that every kind of product appears in every list. */
 const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
 
 const combine = (options: [string, string[]][]): Record<string, string>[] =>
@@ -74,7 +74,7 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
     const firstPrice = new Decimal(take(shelf.prices.split(' '), product))
     return variants.map((values, variant): Goods => {
       const number = productNumber * 40 + variant
-      // Links lead to these, so they can always be bought.
+      // Links point to these products, so they are always purchasable.
       const fixedCode = variant === 0 ? fixedCodes[product] : undefined
       const isSafe = product < fixedCodes.length
       const price = firstPrice.times(1 + 0.65 * sizeStep(options, values)).toDecimalPlaces(variant ? 1 : 2)
@@ -116,14 +116,14 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
   })
 }
 
-/** Whole yuan, but for goods at the border of what is worth striking through. */
+/** Rounded to whole yuan, except for products at the threshold for showing a struck price. */
 const listPrice = (price: Decimal, ratio: string) =>
   price
     .times(ratio)
     .toDecimalPlaces(ratio === '1.1' || price.lt(20) ? 2 : 0)
     .toFixed(2)
 
-/** How far a variant is above the smallest size; only sizes change the price. */
+/** How many sizes a variant is above the smallest; only sizes change the price. */
 function sizeStep(options: [string, string[]][], values: Record<string, string>) {
   const sized = options.filter(([name]) => /净含量|数量|规格|容量|罐数|片数|尺寸/.test(name))
   return sized.reduce((steps, [name, sizes]) => steps + sizes.indexOf(values[name]!), 0)
@@ -144,7 +144,7 @@ export const allGoods = (shop: Shop) => [...catalogue(shop).byCode.values()]
 
 export const findGoods = (shop: Shop, code: string) => catalogue(shop).byCode.get(code.toUpperCase())
 
-/** For calls about one goods. */
+/** For calls about one product. */
 export function goodsOf(shop: Shop, code: string | undefined) {
   const goods = findGoods(shop, code ?? '')
   if (!goods) throw new Refusal('未找到商品')
@@ -157,7 +157,7 @@ export const skusOf = (shop: Shop, productCode: string) =>
 
 const allPromotions = (shop: Shop) => catalogue(shop).promotions
 
-/** Those running now; the one that sets the price stands last. */
+/** The running promotions; the one that sets the price comes last. */
 export function promotionsOf(shop: Shop, { code }: Goods) {
   const now = shop.now()
   return allPromotions(shop)
@@ -170,7 +170,7 @@ function setsPrice(promotion: Promotion, code: string) {
   return !!offer?.price && offer.stock !== 0
 }
 
-/** What one piece costs now, promotions included that cut the price itself. */
+/** The current unit price, including promotions that set a price. */
 export function priceOf(shop: Shop, goods: Goods) {
   const last = promotionsOf(shop, goods).at(-1)
   return last && setsPrice(last, goods.code) ? last.offers.get(goods.code)!.price! : goods.price
@@ -181,7 +181,7 @@ export interface Pieces {
   qty: number
 }
 
-/** Takes the goods of an order, all of them or none. */
+/** Reserves the stock for an order: all lines or none. */
 export function takeStock(shop: Shop, lines: Pieces[]) {
   for (const { code, qty } of lines) {
     const { stock, state, title } = goodsOf(shop, code)
@@ -191,7 +191,7 @@ export function takeStock(shop: Shop, lines: Pieces[]) {
   for (const { code, qty } of lines) goodsOf(shop, code).stock -= qty
 }
 
-/** An order was cancelled. */
+/** Restores the stock of a cancelled order. */
 export function returnStock(shop: Shop, lines: Pieces[]) {
   for (const { code, qty } of lines) goodsOf(shop, code).stock += qty
 }

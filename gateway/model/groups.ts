@@ -1,7 +1,7 @@
 import type { Shop } from '../kit'
 import { allGoods } from './goods'
 
-/** Goods that are cheaper when some shoppers buy them together. */
+/** The products that are offered as group purchases. */
 export const groupGoods = (shop: Shop) =>
   allGoods(shop).filter(
     ({ groupOffer, state, stock }) =>

@@ -1,10 +1,10 @@
 import type { IdentityCard, RealName } from '../../src/common/delivery/identityRecords'
 import { Refusal, slice, type Shop } from '../kit'
 
-/** A card with the paths of its photos below the image root. */
+/** An ID card with its photo paths, relative to the image root. */
 export type StoredCard = Pick<IdentityCard, 'id' | 'name' | 'number'> & { fontImg: string; backImg: string }
 
-/** Only one of the demo members has them: with the other one every way to a first name can be tried. */
+/** Only one demo member has real names, so that the other can try every way of adding a first one. */
 const records = slice(() => ({
   lastId: 300,
   realNames: new Map<string, RealName[]>([
@@ -37,7 +37,7 @@ function listOf<Entry>(lists: Map<string, Entry[]>, memberId: string) {
 export const realNamesOf = (shop: Shop, memberId: string) => listOf(records(shop).realNames, memberId)
 export const cardsOf = (shop: Shop, memberId: string) => listOf(records(shop).cards, memberId)
 
-/** Under whose name the member's goods are declared. */
+/** The member's real name for customs declarations. */
 export function buyerOf(shop: Shop, memberId: string): RealName | undefined {
   const names = realNamesOf(shop, memberId)
   return names.find(({ defaultStatus }) => defaultStatus === '1') ?? names[0]
@@ -45,7 +45,7 @@ export function buyerOf(shop: Shop, memberId: string): RealName | undefined {
 
 type NameFields = Pick<RealName, 'realName' | 'realIdcard'> & { isDefault: boolean }
 
-/** Certified at once; without an `id` it is a new one. */
+/** Certifies at once; without an `id` it adds a new name. */
 export function saveRealName(
   shop: Shop,
   memberId: string,

@@ -3,7 +3,7 @@ import { slice, type Shop } from '../kit'
 export interface Member {
   id: string
   mobile: string
-  /** The number as other services hand it around. */
+  /** The phone number in the encrypted form that other services pass around. */
   encryptedMobile: string
   /** Digest of the password; empty until the member chose one. */
   password: string
@@ -35,7 +35,7 @@ const TOKEN_LIFE = 2 * 60 * 60 * 1000
 /** "123456". */
 const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
 
-/** Always the same text for a number, over 16 characters, with "+" and "/" as the real one has them. */
+/** Deterministic for a number, longer than 16 characters, and with "+" and "/" like the real value. */
 const encrypt = (mobile: string) => 'Qm+' + btoa(mobile).replace(/=+$/, '') + '/e7A=='
 
 export const newMember = (mobile: string, fields: Partial<Member> = {}): Member => ({

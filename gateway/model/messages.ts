@@ -4,7 +4,7 @@ import { ordersOf, type OrderState } from './orders'
 
 const WEEK = 7 * 24 * 60 * 60 * 1000
 
-/** What the shop tells a member about an order, by the state that it reached. */
+/** The message for each order state. */
 const news: Partial<Record<OrderState, [title: string, text: string]>> = {
   paid: ['支付成功', '我们会尽快为您发货。'],
   shipped: ['订单已发货', '点击查看物流信息。'],
@@ -14,7 +14,7 @@ const news: Partial<Record<OrderState, [title: string, text: string]>> = {
 /** Ids of messages that members have opened. */
 const openedMessages = slice(() => new Set<string>())
 
-/** Newest first; those of former weeks have been read. */
+/** Newest first; messages from earlier weeks count as read. */
 export function messagesOf(shop: Shop, member: Member) {
   return ordersOf(shop, member)
     .flatMap(({ orderNo, since }) =>

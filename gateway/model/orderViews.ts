@@ -30,7 +30,7 @@ export const itemOf = ({
   couponsBalance: Number(gold),
 })
 
-/** One order, or all that are paid together, of the member who asks. */
+/** One of the calling member's orders, or all that are paid together. */
 export function ownOrders(call: Pick<Call, 'shop' | 'member'>, number: string | undefined) {
   const member = memberOf(call)
   const orders = findOrders(call.shop, number ?? '')

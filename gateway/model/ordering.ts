@@ -20,7 +20,7 @@ import type { Warehouse } from './warehouses'
 
 export type Fields = Record<string, string | undefined>
 
-/** Handed over in a store: one to choose (0), or always the first (2). */
+/** Store pick-up: the shopper chooses a store (0), or it is always the first (2). */
 const collected: Record<string, number> = { 行李箱: 0, 戒指: 2 }
 
 export const HOME = 1
@@ -41,7 +41,7 @@ export function selectionAt(shop: Shop, pieces: (Pieces & { price: string })[]):
 
 export const piecesIn = ({ lines }: Selection) => lines.map(({ goods, qty }) => ({ code: goods.code, qty }))
 
-/** The coupons that an order names. */
+/** The coupons that an order request names. */
 export function couponsOf(shop: Shop, member: Member, pieces: Pieces[], fields: Fields) {
   const usable = usableCoupons(shop, member, pieces)
   return [fields.couponNo, fields.couponsOrderItemNo, fields.couponsOrderMemberNo].flatMap((number) => {

@@ -10,7 +10,7 @@ const member = { id: 'M-1' }
 const demoOrder = (shop: Shop, state: string, lines = 1) =>
   ordersOf(shop, member).find((order) => order.state === state && order.lines.length >= lines)!
 
-it('cancels, pays and lets run out together what was placed together', () => {
+it('cancels, pays and expires orders together that were placed together', () => {
   const ways = [
     [({ shop }, number) => cancelOrder(shop, number), 'cancelled'],
     [({ shop }, number) => payOrder(shop, number), 'paid'],
@@ -24,7 +24,7 @@ it('cancels, pays and lets run out together what was placed together', () => {
   }
 })
 
-it('ships and finishes a paid order by and by', () => {
+it('ships and completes a paid order as time passes', () => {
   const { shop, moveTime } = openShop()
   const { orderNo } = demoOrder(shop, 'paid')
   const stateAfter = (hours: number) => {
@@ -34,7 +34,7 @@ it('ships and finishes a paid order by and by', () => {
   expect([stateAfter(73), stateAfter(15 * 24)]).toEqual(['shipped', 'finished'])
 })
 
-it('pays back each return to where the money came from, to the fen', () => {
+it('refunds each return to the accounts that paid for it, to the fen', () => {
   const { shop, moveTime } = openShop()
   const order = demoOrder(shop, 'paid', 3)
   const before = heldBy(shop, member, 'balance')

@@ -11,13 +11,13 @@ import { changeAccount } from './wallet'
 import type { Warehouse } from './warehouses'
 
 /*
- * Orders of every kind: what places one prices it itself and hands over its parcels. `ordersOf` and `findOrders` give
- * them as they stand now: cancelled when nobody paid in time, shipped and finished by and by.
+ * Orders of every kind. The service that places an order prices it and passes in its parcels. `ordersOf` and
+ * `findOrders` return the current state: cancelled if unpaid at the deadline, shipped and completed as time passes.
  */
 
 export type OrderState = 'unpaid' | 'paid' | 'shipped' | 'finished' | 'cancelled' | 'refunding' | 'refunded'
 
-/** Amounts are yuan as text. */
+/** Amounts are yuan as strings. */
 export interface SoldLine {
   id: string
   goods: Goods
@@ -36,7 +36,7 @@ export interface OrderAmounts {
   postage: string
   tax: string
   promotion: string
-  /** The older coupon, then goods and member coupon. */
+  /** The legacy coupon, then the goods and the member coupon. */
   older: string
   coupons: string
   gold: string
@@ -46,20 +46,20 @@ export interface OrderAmounts {
   payable: string
 }
 
-/** Who gets it: at home, at a store of the shop, or on the spot. */
+/** The recipient: home delivery, store pick-up or on the spot. */
 export type Receiver =
   { kind: 'home'; address: RecvAddress } | { kind: 'store'; point: SelfTakePoint } | { kind: 'spot'; mobile: string }
 
-/** Pieces that the member gives back before they are shipped. */
+/** Items that the member returns before shipment. */
 export interface Return {
   pieces: { line: SoldLine; qty: number }[]
   /** Milliseconds. */
   appliedAt: number
-  /** Once the money is back. */
+  /** Set once it is refunded. */
   refund?: Refund
 }
 
-/** What leaves one warehouse. */
+/** The part of an order that one warehouse ships. */
 export interface Parcel {
   warehouse: Warehouse
   lines: Omit<SoldLine, 'id'>[]
@@ -69,7 +69,7 @@ export interface Parcel {
 export interface Order extends Omit<Parcel, 'lines'> {
   id: string
   orderNo: string
-  /** Of the orders that were placed, and are paid and cancelled, together. */
+  /** Shared by orders that are placed, paid and cancelled together. */
   rootOrderNo?: string
   memberId: string
   lines: SoldLine[]
@@ -77,7 +77,7 @@ export interface Order extends Omit<Parcel, 'lines'> {
   coupons: Coupon[]
   guiderCode?: string
   state: OrderState
-  /** When it reached a state; milliseconds. */
+  /** When it reached each state, in milliseconds. */
   since: Partial<Record<OrderState, number>>
   payUntil: number
   returns?: Return[]
@@ -94,14 +94,14 @@ export interface Draft {
 const HOUR = 60 * 60 * 1000
 const TIME_TO_PAY = 2 * HOUR
 const TIME_TO_SHIP = 72 * HOUR
-/** Whoever doesn't confirm the receipt by then has received it. */
+/** After this time the receipt is confirmed automatically. */
 const TIME_TO_RECEIVE = 15 * 24 * HOUR
 const TIME_TO_REFUND = 24 * HOUR
 
 /** Oldest first. */
 const state = slice((shop) => ({ placed: 0, orders: pastOrders(shop) }))
 
-/** Places an order for each parcel and takes stock, coupons and what the member's accounts pay. */
+/** Places one order per parcel and deducts stock, coupons and account payments. */
 export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coupons = [], guiderCode }: Draft) {
   const now = shop.now()
   const newNumber = () => `${dayjs(now).format('YYYYMMDDHHmmss')}${String(++state(shop).placed).padStart(4, '0')}`
@@ -177,7 +177,7 @@ function refund(shop: Shop, order: Order, returned: Return) {
   )
 }
 
-/** Pieces of a line that were not given back yet. */
+/** The quantity of a line that has not been returned yet. */
 export const returnableOf = ({ returns = [] }: Order, line: SoldLine) =>
   line.qty -
   returns
@@ -194,7 +194,7 @@ export function returnPieces(shop: Shop, order: Order, pieces: Return['pieces'])
   if (order.lines.every((line) => returnableOf(order, line) === 0)) moveTo(shop, [order], 'refunding')
 }
 
-/** What happens to an order without the member's doing. */
+/** Applies the state changes that come with time. */
 function progress(shop: Shop, order: Order) {
   const isPast = (start: number | undefined, time: number) => start !== undefined && start + time <= shop.now()
   for (const returned of order.returns ?? []) {
@@ -211,7 +211,7 @@ function progress(shop: Shop, order: Order) {
   }
 }
 
-/** All orders of the shop as they stand now. */
+/** All orders in their current state. */
 function current(shop: Shop) {
   const { orders } = state(shop)
   for (const order of orders) progress(shop, order)
@@ -238,7 +238,7 @@ export function orderById(shop: Shop, id: string | undefined) {
   return order
 }
 
-/** The order with this number and those placed together with it, or all of a parent's number. */
+/** The order with this number and its siblings, or all orders of a root number. */
 export function findOrders(shop: Shop, number: string) {
   const orders = current(shop)
   const root = orders.find(({ orderNo }) => orderNo === number)?.rootOrderNo ?? number
@@ -253,7 +253,7 @@ function unpaid(shop: Shop, number: string) {
   return orders
 }
 
-/** By the payment sheet, or at once when nothing is left to pay. */
+/** Called by the payment sheet, or at once when nothing is left to pay. */
 export function payOrder(shop: Shop, number: string) {
   const orders = unpaid(shop, number)
   moveTo(shop, orders, 'paid')

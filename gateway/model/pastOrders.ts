@@ -15,7 +15,7 @@ interface Past {
   state: OrderState
   /** Hours since it was placed. */
   age: number
-  /** Hours that it has been in its state; else as long as it exists. */
+  /** Hours in its current state; defaults to its age. */
   since?: number
   from: WarehouseName
   /** Quantity of each line. */
@@ -62,7 +62,7 @@ const zero = '0.00'
 /** 301 gives 202600000000000301, as long as the number of a new order. */
 const numberOf = (id: number) => `2026${String(id).padStart(14, '0')}`
 
-/** Orders from before the shop opened; they have left stock and accounts long ago. */
+/** Orders from before the stand-in started. They do not affect stock or accounts. */
 export function pastOrders(shop: Shop): Order[] {
   const now = shop.now()
   const [address] = addressesOf(shop, 'M-1')
@@ -115,7 +115,7 @@ export function pastOrders(shop: Shop): Order[] {
         coupons: [],
         state: order.state,
         since: { unpaid: placedAt, ...(wasPaid && { paid: placedAt }), [order.state]: since },
-        // Longer than others have, so that whoever tries the shop finds them unpaid.
+        // A longer deadline than usual, so that they are still unpaid when somebody tries the demo.
         payUntil: placedAt + 23 * HOUR,
       }
       if (order.state === 'refunding' || order.state === 'refunded') {

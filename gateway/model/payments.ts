@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
 import { findOrders, payOrder } from './orders'
 
-/** Payments that were begun, by the id under which a payment app asks for them. */
+/** Started payments, by the id that a payment app uses for them. */
 const payments = slice(() => new Map<string, string>())
 
 /** For an order that can be paid now. */
@@ -26,5 +26,5 @@ export function paymentOf(shop: Shop, id: string) {
   }
 }
 
-/** An order is paid once, however many payments were begun for it. */
+/** An order is paid once, however many payments were started for it. */
 export const settlePayment = (shop: Shop, id: string) => payOrder(shop, paymentOf(shop, id).orderNo)

@@ -6,20 +6,20 @@ import { priceSelection, promotionInForce, purchaseProblem } from './pricing'
 const { shop } = openShop()
 const inPromotion = (id: string) => allGoods(shop).filter((goods) => promotionInForce(shop, goods)?.id === id)
 
-/** So many pieces of the cheapest goods of a promotion. */
+/** A quantity of a promotion's cheapest product. */
 const pieces = (id: string, qty: number) => {
   const [goods] = inPromotion(id).sort((first, second) => Number(first.price) - Number(second.price))
   return [{ code: goods!.code, qty }]
 }
 
-it('takes an amount off once a promotion reaches a step, the highest only', () => {
+it('applies only the highest tier that a promotion reaches', () => {
   const { code } = pieces('30201', 1)[0]!
   const price = Number(priceSelection(shop, [{ code, qty: 1 }]).amount)
   const offAt = (amount: number) => priceSelection(shop, [{ code, qty: Math.ceil(amount / price) }]).promoDiscount
   expect([99 - price, 99, 299, 599].map((amount) => Number(offAt(amount)))).toEqual([0, 10, 40, 100])
 })
 
-it('counts the pieces of all goods of a promotion, and shares what it takes off', () => {
+it('adds up the quantities of all products of a promotion, and distributes its discount', () => {
   const [first, second] = inPromotion('30301')
   const { lines, amount, promoDiscount } = priceSelection(shop, [
     { code: first!.code, qty: 1 },
@@ -30,7 +30,7 @@ it('counts the pieces of all goods of a promotion, and shares what it takes off'
   expect(Number(priceSelection(shop, pieces('30301', 1)).promoDiscount)).toBe(0)
 })
 
-it('says why goods cannot be bought in these numbers', () => {
+it('reports why products cannot be bought in these quantities', () => {
   const goods = allGoods(shop).find(({ state, stock, limit }) => state === 'selling' && stock > limit)!
   const problem = (qty: number) => purchaseProblem(shop, [{ code: goods.code, qty }])
   expect([problem(goods.minimum), problem(goods.limit + 1), problem(goods.stock + 1)]).toEqual([

@@ -9,27 +9,30 @@ import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces, type Promotion
  *     const { lines, amount, promoDiscount } = priceSelection(shop, [{ code, qty }])
  *
  * Postage, coupons and what the member pays with come later, at the checkout. It prices whatever it is given; ask
- * `purchaseProblem(shop, lines)` whether the goods can be bought in these numbers.
+ * `purchaseProblem(shop, lines)` whether these quantities can be bought.
  */
 
 export interface PricedLine {
   goods: Goods
   qty: number
-  /** Of one piece: a special price is in it, what `promoDiscount` takes off is not. */
+  /** The unit price, including a special price but not `promoDiscount`. */
   price: string
   /** Price times quantity. */
   amount: Decimal
-  /** The one promotion that counts for this goods now. */
+  /** The promotion that applies to this product now. */
   promotion?: Promotion
-  /** The line's part of what its promotion takes off the selection. */
+  /** The line's share of its promotion's discount. */
   promoDiscount: Decimal
 }
 
-/** The last one that still has goods, as on the goods page. */
+/** The last promotion with stock, as on the product page. */
 export const promotionInForce = (shop: Shop, goods: Goods) =>
   promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
 
-/** By the highest step that these lines reach together: an amount off from so many yuan, a part off from so many pieces. */
+/**
+ * The discount of the highest tier that these lines reach together: an amount off by spend, or a percentage by
+ * quantity.
+ */
 function reductionOf({ kind, steps }: Promotion, lines: PricedLine[]) {
   const amount = Decimal.sum(0, ...lines.map((line) => line.amount))
   const pieces = lines.reduce((sum, { qty }) => sum + qty, 0)
@@ -65,7 +68,7 @@ export function priceSelection(shop: Shop, pieces: Pieces[]) {
   }
 }
 
-/** Why the goods cannot be bought in these numbers; nothing when they can. */
+/** Why the products cannot be bought in these quantities; undefined if they can. */
 export function purchaseProblem(shop: Shop, pieces: Pieces[]) {
   for (const { code, qty } of pieces) {
     const { title, state, stock, limit, minimum, step } = goodsOf(shop, code)

@@ -4,10 +4,10 @@ import type { Order, Return } from './orders'
 /** What was paid online, and the accounts that paid the rest. */
 const paidBy = ['payable', 'balance', 'gold', 'beans'] as const
 
-/** Yuan as text. */
+/** Yuan as strings. */
 export type Refund = Record<(typeof paidBy)[number], string>
 
-/** What all these returns bring back, as a part of the order. */
+/** The share of the order that all these returns refund. */
 function shareOf({ amounts }: Order, returns: Return[]) {
   const values = returns
     .flatMap(({ pieces }) => pieces)
@@ -15,7 +15,7 @@ function shareOf({ amounts }: Order, returns: Return[]) {
   return Decimal.sum(0, ...values).div(amounts.goods)
 }
 
-/** Each return brings the sum of all so far up to its share, so that nothing is lost to rounding. */
+/** Each return tops up the total refunded so far to its share, so that rounding loses nothing. */
 export function refundOf(order: Order, returned: Return) {
   const returns = order.returns!
   const place = returns.indexOf(returned)

@@ -3,40 +3,40 @@ import { allGoods, findGoods, type Goods } from './goods'
 import type { Member } from './members'
 import { ordersOf, type SoldLine } from './orders'
 
-/** What a member chooses about a review. */
+/** The fields of a review that the member enters. */
 interface Written {
-  /** Emoji stand as "&#128522;". */
+  /** Emoji are stored as entities such as "&#128522;". */
   text: string
   /** Hearts, up to 5. */
   rate: number
   isNamed: boolean
-  /** Below the image root. */
+  /** Relative to the image root. */
   pictures: string[]
 }
 
-/** What a member wrote about a goods that was bought. */
+/** A member's review of a purchased product. */
 export interface StoredReview extends Written {
   id: string
   goods: Goods
-  /** Of the writer's order; none for the reviews that stand there from the start. */
+  /** The reviewed order line; missing for the seeded reviews. */
   line?: SoldLine
-  /** Nobody of ours for those. */
+  /** Not a real member for the seeded reviews. */
   memberId: string
   nickName: string
-  /** Below the site's root, or a whole address. */
+  /** Relative to the site's root, or an absolute URL. */
   headImage: string
   /** Milliseconds. */
   createdAt: number
-  /** Since its last change it waits for the shop's eye. */
+  /** The last change; moderation starts again from then. */
   changedAt: number
-  /** Shown on the goods' page. */
+  /** Shown on the product page. */
   isTop: boolean
   replies: string[]
 }
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** Fit any goods. Some products have none of them. */
+/** Seeded reviews that fit any product. Some products get none. */
 const started: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | 'isNamed'>[] = [
   {
     nickName: '栗子不加糖',
@@ -70,11 +70,11 @@ const started: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | '
 
 const picturesOf = ({ pictures }: Goods, review: number) => pictures.slice(1, [4, 1, 3, 1][review])
 
-/** Emoji stand as "&#128522;", as the database keeps them. */
+/** Encodes emoji as entities such as "&#128522;", as the real database does. */
 const entities = (text: string) =>
   text.replace(/[\u{10000}-\u{10FFFF}]/gu, (character) => `&#${character.codePointAt(0)};`)
 
-/** What the demo member wrote about the lines of past orders, the newest first. */
+/** The demo member's reviews of past orders, newest first. */
 const ownTexts = [
   '质地清爽，吸收很快，已经推荐给同事了👍',
   '第二次回购，日期新鲜，包装也很用心。',
@@ -141,7 +141,7 @@ export function verdictOf(shop: Shop, { changedAt, text }: StoredReview) {
 
 const newestFirst = (one: StoredReview, other: StoredReview) => other.createdAt - one.createdAt
 
-/** What everybody may read about a product. */
+/** The public reviews of a product. */
 export const reviewsOf = (shop: Shop, productCode: string) =>
   reviews(shop)
     .filter((review) => review.goods.productCode === productCode && verdictOf(shop, review) === 'passed')

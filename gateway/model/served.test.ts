@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { openSite } from '../site'
 import { shortLinks, uploads } from './served'
 
-it('serves uploaded pictures below the image root, and leads short links to their address', async () => {
+it('serves uploaded pictures under the image root, and redirects short links', async () => {
   const site = openSite()
   const { shop } = site.shop
   uploads(shop).set('upload/1.png', new File(['picture'], 'a.png', { type: 'image/png' }))

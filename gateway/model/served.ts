@@ -1,7 +1,7 @@
 import { slice } from '../kit'
 
-/** Uploaded pictures by their path below the image root. */
+/** Uploaded pictures by their path relative to the image root. */
 export const uploads = slice(() => new Map<string, File>())
 
-/** Addresses by the last part of their short links. */
+/** Target URLs by the last segment of their short links. */
 export const shortLinks = slice(() => new Map<string, string>())

@@ -11,7 +11,7 @@ export interface Entry {
   value: Decimal
   before: Decimal
   after: Decimal
-  /** What for, as the member reads it. */
+  /** The description that the member sees. */
   remark: string
   /** Milliseconds. */
   at: number
@@ -19,11 +19,11 @@ export interface Entry {
 }
 
 interface Wallet {
-  /** Oldest first; what an account holds is where its last entry left it. */
+  /** Oldest first; an account's balance is that of its last entry. */
   entries: Entry[]
-  /** Digest. */
+  /** The digest of the password. */
   payPassword: string
-  /** With a physical card: since then the balance also pays for goods that ask for it. */
+  /** Topped up with a physical card; only then can the balance pay for products that require it. */
   hasToppedUp: boolean
 }
 
@@ -57,7 +57,7 @@ const pasts: Record<string, Record<Account, Past>> = {
 
 const wallets = slice(() => new Map<string, Wallet>())
 
-/** With the wallet's past, if the member has one. */
+/** Includes the seeded history, if the member has one. */
 export function walletOf(shop: Shop, { id }: Pick<Member, 'id'>) {
   const known = wallets(shop).get(id)
   if (known) return known
@@ -92,7 +92,7 @@ export const historyOf = (shop: Shop, member: Pick<Member, 'id'>, account: Accou
 
 const names: Record<Account, string> = { balance: '余额', gold: '购物金', beans: '福豆', points: '积分' }
 
-/** Adds to an account, or takes from it what it holds. */
+/** Credits an account, or debits it up to its balance. */
 export function changeAccount(
   shop: Shop,
   member: Pick<Member, 'id'>,

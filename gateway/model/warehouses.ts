@@ -1,10 +1,10 @@
 import { settings } from '../../settings'
 
-/** Where goods are sent from; it decides what may pay, what the parcel costs and who has to show an ID. */
+/** A warehouse determines the allowed deductions, the postage and whether an ID is required. */
 export interface Warehouse {
   id: string
   name: string
-  /** Cart and checkout put the goods of one merged warehouse into one order. */
+  /** Cart and checkout combine the goods of one merged warehouse into one order. */
   mergedId: string
   mergedName: string
   kind: 'domestic' | 'bonded' | 'overseas'
@@ -17,7 +17,7 @@ export interface Warehouse {
   /** Per cent of the price that shopping gold may pay. */
   goldShare: number
   takesPoints: boolean
-  /** May be taken along at the shop at once. */
+  /** Allows on-the-spot pick-up at the store. */
   allowsPickUp: boolean
   /** The payable total stays above a floor. */
   hasWelfareFloor: boolean

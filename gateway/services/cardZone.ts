@@ -24,7 +24,7 @@ const forCard = (shop: Shop) =>
 const firstProducts = (goods: Goods[], count: number) =>
   [...new Map(goods.map((one) => [one.productCode, one])).values()].slice(0, count)
 
-/** A local time such as "2026-05-01 10:00:00". */
+/** Formats a local time such as "2026-05-01 10:00:00". */
 function timeText(milliseconds: number) {
   const time = new Date(milliseconds)
   return `${time.toLocaleDateString('sv')} ${time.toLocaleTimeString('sv')}`
@@ -53,7 +53,7 @@ const answers: Answers = {
     )
   },
 
-  /** Goods in a promotion, at the price that the checkout charges anyway. */
+  /** Products in a promotion, at the price that the checkout charges. */
   'MARKETINGTK/cardconfig/singleget'(call) {
     memberOf(call)
     const { shop } = call

@@ -58,7 +58,7 @@ function grouped<Item, Key>(items: Item[], keyOf: (item: Item) => Key) {
 }
 
 const answers: Answers = {
-  // By merged warehouse, the goods of one promotion side by side.
+  // Grouped by merged warehouse, with the products of one promotion next to each other.
   'ORDERTK/cart/v1/findCartsV2'(call) {
     const { shop } = call
     const lines = cartOf(shop, memberOf(call)).map((line) => {

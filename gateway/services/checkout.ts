@@ -19,7 +19,7 @@ import { placeOrder } from '../model/orders'
 import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
 import { heldBy } from '../model/wallet'
 
-/** The goods of a call: codes and quantities in the same order. */
+/** The products of a request: codes and quantities in the same order. */
 function piecesOf({ singleCodes = '', qtys = '' }: Fields): Pieces[] {
   const quantities = qtys.split(',')
   const pieces = new Map<string, number>()
@@ -126,7 +126,7 @@ const answers: Answers = {
     const bill = billFor(shop, member, selection, {
       coupons: couponsOf(shop, member, pieces, fields),
       usesBeans: Number(fields.cashBackFeeUser) > 0,
-      // It isn't told; most members use it.
+      // The request does not say; most members use it.
       usesGold: true,
       usesBalance: Number(fields.balanceValue) > 0,
     })
@@ -141,7 +141,7 @@ const answers: Answers = {
     const { shop, fields } = call
     const member = memberOf(call)
     const { selection } = selectionOf(shop, fields)
-    // Only the smaller checkout names no postage.
+    // Only the second checkout sends no postage.
     const count = fields.logisticsFee === undefined ? plainBillFor : billFor
     const { draft, payable } = draftOrder(shop, member, fields, selection, count)
     return ok({ orderNo: placeOrder(shop, member, draft).orderNo, paymentFee: numberOf(payable) })

@@ -5,7 +5,7 @@ import { couponsOf, findBatch, giveCoupon, memberById } from '../model/coupons'
 
 const redeemed = slice(() => new Set<string>())
 
-/** The coupon that a voucher becomes; none when that has happened. */
+/** The coupon that a voucher is exchanged for; none once it is redeemed. */
 function couponsOfVoucher(shop: Shop, code: string) {
   const batch = findBatch(shop, partnerVouchers[code] ?? '')
   if (!batch) throw new Refusal('券码不存在')

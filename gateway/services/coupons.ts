@@ -24,7 +24,7 @@ const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')
 const codesOf = (list: string | undefined) => (list ?? '').split(',').filter(Boolean)
 
-/** Without a coupon: as it would be when taken now. */
+/** Without a coupon, describes the batch as if it were claimed now. */
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
   const starts = dateTime(coupon?.startsAt ?? (batch.lasts ? shop.now() : batch.useFrom))
   const ends = dateTime(
@@ -96,7 +96,7 @@ const answers: Answers = {
         .map(({ batch, coupon }) => describe(shop, batch, coupon)),
     )
   },
-  // The goods' promotion is the client's to judge, by `useMarketing`.
+  // The client checks the product's promotion itself, using `useMarketing`.
   'MARKNEW/mark/coupons/getSingleMemberCoupons'({ shop, fields }) {
     const goods = goodsOf(shop, fields.singleCode)
     return ok(
@@ -179,7 +179,7 @@ const answers: Answers = {
     activateCode(shop, memberById(shop, fields.memberId), fields.couponsNo, fields.password)
     return ok(null)
   }),
-  // Those that end within a week, the next first.
+  // The coupons that expire within a week, soonest first.
   'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'({ shop, fields }) {
     const soon = dayjs(shop.now()).add(7, 'day').valueOf()
     return ok(

@@ -36,7 +36,7 @@ const answers: Answers = {
   'MARKETINGTK/coupon/v1/findCouponListBySingleCode'({ shop, member, fields }) {
     goodsOf(shop, fields.singleCodes)
     return ok({
-      // Its number is that of the batch, which a claim names.
+      // Its number is the batch code, which a claim sends.
       result: offersTo(shop, member, ['older']).map(({ batch, coupon }) => ({
         ...describe(shop, batch),
         isObtain: Number(!!coupon),

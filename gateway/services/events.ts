@@ -2,7 +2,7 @@ import { ok, type Answers } from '../kit'
 import { eventLog } from '../model/eventLog'
 
 const answers: Answers = {
-  /** Every field of the search but its size has to match. */
+  /** Every search field except the size must match. */
   'ES/userinfo/search'({ shop, fields }) {
     const { pageSize = fields.pageSize, ...wanted }: Record<string, unknown> = JSON.parse(fields.searchStr)
     const start = Number(fields.pageStart)

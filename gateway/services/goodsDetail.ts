@@ -93,7 +93,7 @@ function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingl
   }
 }
 
-/** Who wants to know when a goods is back, as "member code". */
+/** Back-in-stock subscriptions, as "member code". */
 const notices = slice(() => new Set<string>())
 
 /** The posters that distributors fill with goods. */
@@ -120,7 +120,7 @@ const answers: Answers = {
     )
   },
 
-  // Only distributors earn something when they sell.
+  // Only distributors earn a commission.
   'RODUvo/yx/api/External/newCalculateRebate'(call) {
     if (memberOf(call).guideType === '普通用户') return ok(null)
     const profit = new Decimal(call.fields.sales_price).minus(call.fields.origin_price)

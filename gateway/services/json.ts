@@ -7,7 +7,7 @@ import { shortLinks } from '../model/served'
 const found = <Data>(data: Data) => ({ code: 200, message: '', data })
 
 const answers = via('jsonRequest', {
-  // Every member has a guide in enterprise WeChat, so that no gate stands in the way.
+  // Every member has a guide in enterprise WeChat, so that this gate never blocks the demo.
   'ESHK/api/services/check/hasQyGuide': ({ shop }) =>
     found({
       HAS_QY_GUIDE: true,

@@ -11,7 +11,7 @@ import {
   type Member,
 } from '../model/members'
 
-/** Opens a session and answers with its tokens. */
+/** Opens a session and returns its tokens. */
 function loggedIn(shop: Shop, member: Member) {
   const { accessToken, refreshToken, authorizationCode } = openSession(shop, member)
   return ok({ accessToken, refreshToken, authorizationCode, openId: member.openId, unionId: member.unionId })
@@ -35,7 +35,7 @@ const answers: Answers = {
     if (!member?.password || member.password !== fields.password) throw new Refusal('手机号或密码错误')
     return loggedIn(shop, member)
   },
-  // Each code of a platform names an identity that no account has yet.
+  // Every platform code stands for an identity that is not bound to an account yet.
   'SNSTC/sns/sso/v1/loginByWeChat': ({ fields }) => ok({ bindToken: `wechat-${fields.code}` }),
   'SNSTC/sns/sso/v1/loginByApple': ({ fields }) => ok({ bindToken: `apple-${fields.identityToken}` }),
   'SNSTC/sns/sso/v1/loginByOneTap'({ shop, fields }) {

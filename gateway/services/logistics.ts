@@ -4,7 +4,7 @@ import { ownOrder } from '../model/orderViews'
 
 const HOUR = 60 * 60 * 1000
 
-/** What the carrier tells, by hours since the goods left the warehouse. */
+/** The carrier's tracking events, by hours since shipment. */
 const steps: [after: number, text: (order: Order) => string][] = [
   [0, ({ warehouse }) => `【${warehouse.name}】您的包裹已出库，正在等待揽收`],
   [4, () => '快递员已揽收，包裹正发往转运中心'],
@@ -24,7 +24,7 @@ const answers: Answers = {
 
     const isForeign = order.warehouse.kind === 'overseas'
     const passed = steps.filter(([after]) => shippedAt + after * HOUR <= call.shop.now())
-    // Each line names its parcel; the first two lie in the same one.
+    // Each line names its parcel; the first two lines share one.
     const dispatchs = order.lines.map((_, line) => {
       const parcel = Math.max(0, line - 1)
       // The second parcel leaves the warehouse a little later.

@@ -36,7 +36,7 @@ const answers: Answers = {
 
   ...via('NewLumoRequest', {
     'MEMBERTK/member/v1/updateLoginGuide'(call) {
-      // The first guide stays.
+      // The first guide is never replaced.
       memberOf(call).guideNo ||= call.fields.guideNo
       return ok(null)
     },

@@ -1,7 +1,7 @@
 import { ok, Refusal, slice, type Answers } from '../kit'
 import { findMember } from '../model/members'
 
-/** Numbers that want no advertising. */
+/** Phone numbers that unsubscribed from advertising. */
 const unsubscribed = slice(() => new Set<string>())
 
 const answers: Answers = {
@@ -12,7 +12,7 @@ const answers: Answers = {
     unsubscribed(shop).add(fields.mobileNumber)
     return ok(null)
   },
-  // Every member follows the official account, so that no gate stands in the way.
+  // Every member follows the official account, so that this gate never blocks the demo.
   'LOGINCOM/wx/userIsSubscribe'({ shop, fields }) {
     if (!findMember(shop, fields.mobile)) throw new Refusal('查询不到该用户', -88)
     return ok(null)

@@ -5,7 +5,7 @@ import { changeAccount } from '../model/wallet'
 const AMOUNT = '5.00'
 const taken = slice(() => new Set<string>())
 
-/** Named by the id or the mobile number. */
+/** Finds a member by id or phone number. */
 function memberNamed(shop: Shop, name: string) {
   const member = members(shop).get(name) ?? findMember(shop, name)
   if (!member) throw new Refusal('请先登录')

@@ -18,7 +18,7 @@ const states: Record<OrderState, [OrderStatus, string]> = {
 
 const waitsForReview = ({ state, lines }: Order) => state === 'finished' && lines.some((line) => !line.isReviewed)
 
-/** By the number of a tab. */
+/** By tab index. */
 const filters: ((order: Order) => boolean)[] = [
   () => true,
   ({ state }) => state === 'unpaid',

@@ -2,7 +2,7 @@ import { ok, Refusal, via, type Answers } from '../kit'
 import { openPayment } from '../model/payments'
 import { findWarehouse } from '../model/warehouses'
 
-/** By the warehouse's route; the acquirer's roads have calls of their own. */
+/** By the warehouse's route; payments through the acquirer have their own calls. */
 const directKinds = ['TENWXPAY', 'ALIPAY', 'TENWXPAYGLOBAL', 'ALIPAYGLOBAL']
 
 const signed = (id: string) => ({ noncestr: id.slice(-12), timestamp: '0', sign: 'stand-in' })

@@ -1,12 +1,12 @@
 import { renderSVG } from 'uqr'
 import { via, type Call } from '../kit'
 
-/** Draws the code of a page of the client, or of any other address. */
+/** Draws the QR code of a client page or of any other URL. */
 function draw({ fields, origin }: Pick<Call, 'origin'> & { fields: Record<string, string | undefined> }) {
   const path = fields.qrcode_url ?? ''
   const link = /^https?:/.test(path) ? path : `${origin}/h5/${path.replace(/^\/+/, '')}`
   const tag = fields.tag && `${link.includes('?') ? '&' : '?'}tag=${encodeURIComponent(fields.tag)}`
-  // Canvases draw a picture only when it has a size of its own.
+  // A canvas draws an SVG only if it has an explicit size.
   const picture = renderSVG(link + (tag ?? ''), { ecc: 'M', border: 2 }).replace(
     '<svg ',
     '<svg width="600" height="600" ',

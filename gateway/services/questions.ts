@@ -6,14 +6,14 @@ import { DEMO_MOBILE, findMember } from '../model/members'
 interface AskedQuestion {
   id: string
   code: string
-  /** Nobody of ours for the questions that stand there from the start. */
+  /** Not a real member for the seeded questions. */
   memberId: string
   picture: string
   text: string
   answers: { memberId: string; picture: string; text: string; date: string }[]
 }
 
-/** Fits any goods; the last one waits for an answer. */
+/** Seeded questions that fit any product; the last one is unanswered. */
 const startingQuestions: [string, string[]][] = [
   [
     '收到的日期新鲜吗？',

@@ -1,7 +1,7 @@
 import { areaList } from '@vant/area-data'
 import { ok, type Answers } from '../kit'
 
-/** A region's code begins with that of the region above it, which ends with zeros. */
+/** A region's code starts with its parent's code, without the parent's trailing zeros. */
 const below = (regions: Record<string, string>, code: string, digits: number) =>
   Object.fromEntries(Object.entries(regions).filter(([own]) => own.startsWith(code.slice(0, digits))))
 

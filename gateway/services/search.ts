@@ -10,7 +10,7 @@ type Conditions = Partial<Record<keyof GoodsSearchFields, string>>
 
 const list = (text = '') => text.split(',').filter(Boolean)
 
-/** What a word is looked for by: Latin words and numbers whole, Chinese ones by each pair of neighbours. */
+/** Tokenizes a search text: Latin words and numbers whole, Chinese as overlapping pairs of characters. */
 function partsOf(text: string) {
   const runs = text.toLowerCase().match(/[a-z0-9.+-]+|\p{Script=Han}+/gu) ?? []
   return runs.flatMap((run) =>
@@ -18,20 +18,20 @@ function partsOf(text: string) {
   )
 }
 
-/** Departments are left out: every toy would be milk powder. */
+/** Departments are left out; otherwise every toy would match "milk powder". */
 const searchText = ({ title, code, maker, category }: Goods) =>
   [title, code, maker.englishName, maker.country, ...category.path.slice(1).map(({ name }) => name)]
     .join(' ')
     .toLowerCase()
 
-/** Share of the parts that a goods has. Up to two must all be there, of more three quarters. */
+/** The share of the tokens that a product matches. Up to two tokens must all match; of more, three quarters. */
 function likeness(goods: Goods, parts: string[]) {
   const text = searchText(goods)
   const share = parts.filter((part) => text.includes(part)).length / parts.length
   return share < (parts.length <= 2 ? 1 : 0.75) ? 0 : share
 }
 
-/** One test for each condition that was sent. */
+/** One filter for each condition that was sent. */
 function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean)[] {
   const oneOf = (names: string | undefined, read: (goods: Goods) => string[]) => {
     const wanted = list(names)
@@ -41,7 +41,7 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
     !!id && ((goods: Goods) => promotionsOf(shop, goods).some((promotion) => promotion.id === id))
   const { salesPriceMin, salesPriceMax, integralListId } = conditions
   const batch = findBatch(shop, conditions.batchCode ?? '')
-  // Of a path only its last id counts.
+  // Only the last id of a path counts.
   const categoryIds = list(conditions.categoryIds).map((path) => path.split(':').at(-1))
   const tests = [
     conditions.isHaveGoods === 'true' && (({ stock }: Goods) => stock > 0),
@@ -67,7 +67,7 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
   return tests.filter((test) => test !== false)
 }
 
-/** The shop's own order puts goods of all kinds side by side. */
+/** The default order mixes products of all kinds. */
 const mix = ({ code }: Goods) => (Number(code.replace(/\D/g, '')) * 7919) % 10007
 
 function orderOf(shop: Shop, { sortType, sortViewType }: Conditions): (first: Goods, second: Goods) => number {
@@ -90,7 +90,7 @@ function findAll(shop: Shop, conditions: Conditions) {
     .filter((found) => found.likeness > 0)
     .sort(
       (first, second) =>
-        // Without an order asked for, a search word's own comes first.
+        // Without a sort type, relevance to the search word comes first.
         (conditions.sortType ? 0 : second.likeness - first.likeness) ||
         order(first.goods, second.goods) ||
         (first.goods.code < second.goods.code ? -1 : 1),
@@ -98,7 +98,7 @@ function findAll(shop: Shop, conditions: Conditions) {
     .map(({ goods }) => goods)
 }
 
-/** Each once, the most frequent first. */
+/** Distinct values, the most frequent first. */
 function entries(goods: Goods[], read: (goods: Goods) => NamedEntry): NamedEntry[] {
   const counts = new Map<string, { entry: NamedEntry; count: number }>()
   for (const one of goods) {
@@ -110,7 +110,7 @@ function entries(goods: Goods[], read: (goods: Goods) => NamedEntry): NamedEntry
   return [...counts.values()].sort((first, second) => second.count - first.count).map(({ entry }) => entry)
 }
 
-/** Words that shoppers go on to type: categories and brands, with the goods names that contain them. */
+/** Search suggestions: categories and brands, with the product names that contain them. */
 function associate(shop: Shop, typed: string, size: number) {
   const key = typed.trim().toLowerCase()
   const names = [...new Set(allGoods(shop).map(({ title }) => title.split(' ')[1]!))]

@@ -28,7 +28,7 @@ const describeItem = ({ goods, price, sold }: FlashItem) => ({
   categoryPath: pathOf(goods.category),
 })
 
-/** Topics of the editors: title, categories, colour. */
+/** Editorial topics: title, categories, colour. */
 const topics: Record<string, [activityName: string, categories: string[], activityStyle: string]> = {
   1: ['换季护肤', ['洁面', '精华', '面霜'], '0'],
   2: ['早餐时间', ['咖啡', '茶', '蜂蜜', '坚果'], '1'],

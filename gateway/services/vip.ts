@@ -4,7 +4,7 @@ import type { Member } from '../model/members'
 
 const DAY = 24 * 60 * 60 * 1000
 
-/** Friends whose first orders a step needs, and the yuan that it pays. */
+/** For each tier: how many friends must place a first order, and the reward in yuan. */
 const steps = [
   { confId: 'friends-1', firstOrderNum: 1, amount: 5 },
   { confId: 'friends-3', firstOrderNum: 3, amount: 18 },

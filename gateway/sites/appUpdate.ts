@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
 
-/** The client is always the newest one. */
+/** Reports that the client is always up to date. */
 export default (site: Hono) => {
   site.get('/pic/static/yx/index.php/api/system/update', (context) => context.json({ resultCode: 0, data: null }))
 }

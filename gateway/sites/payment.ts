@@ -24,7 +24,7 @@ const apps: Record<PayKind, App> = {
   quickPass: { name: '云闪付', colour: '#d7000f', mark: creditCardFill, account: '银行储蓄卡' },
 }
 
-/** The payment's id lies elsewhere in the order of each app. */
+/** Each payment app has the payment's id in a different field of its order. */
 function idIn(order: string) {
   if (!order.startsWith('{')) return new URLSearchParams(order).get('out_trade_no') ?? ''
   const { prepayid = '', tn = prepayid } = JSON.parse(order) as Record<string, string>
@@ -58,7 +58,7 @@ const style = `
   [hidden] { display: none !important; }
 `
 
-/** Reports to the client, which stands around this page. */
+/** Reports to the client, which embeds this page in a frame. */
 const script = `
   const find = (id) => document.getElementById(id)
   const report = (outcome) => parent.postMessage({ outcome }, '*')
@@ -157,7 +157,7 @@ const sheet = (
       </body>
     </html>`
 
-/** The payment host: what the acquirer answers, and the sheet that stands for the phone's payment apps. */
+/** The payment host: the acquirer's responses, and a sheet that stands in for the phone's payment apps. */
 export default (site: Hono, { shop, fetch }: OpenShop) => {
   const { pathname } = new URL(settings.payHost || 'http://localhost/h5/pay/')
 
