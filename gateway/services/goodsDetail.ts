@@ -16,7 +16,7 @@ const promises = [
   { name: '售后无忧', description: '订单问题由禾岚栖町客服跟进到底', iconImage: 'icon/star.webp' },
 ]
 
-/** The page of a supplier's goods, as the follow prompt sorts it. */
+/** The top categories under the names by which the follow prompt chooses its picture. */
 const followCategories: Record<string, string> = { 美妆护肤: '美妆个护5', 家居个护: '家居生活5' }
 
 const versions = { selling: 1, notYet: 0, withdrawn: 2 }
@@ -48,7 +48,7 @@ function describe({ shop, origin }: Call, goods: Goods): SingleDetail {
     groups: skusOf(shop, goods.productCode).map(({ code, options, stock }) => ({ code, fattrs: options, stock })),
     brandId: maker.id,
     brandName: maker.name,
-    brandLogo: maker.flag,
+    brandLogo: `brand/${maker.id}.svg`,
     supplierId: '1001',
     supplierName: '禾岚贸易',
     imageList: ['licence/supplier.svg'],
@@ -96,7 +96,7 @@ function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingl
 /** Back-in-stock subscriptions, as "member code". */
 const notices = slice(() => new Set<string>())
 
-/** The posters that distributors fill with goods. */
+/** The posters that distributors fill with products. */
 const posters = slice(() => [
   { poster_id: '1', poster_name: '本周好物', poster_number: 'P001', is_edit: 'Y', goods: [] as PosterGoods[] },
   { poster_id: '2', poster_name: '新人专享', poster_number: 'P002', is_edit: 'N', goods: [] as PosterGoods[] },

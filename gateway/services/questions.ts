@@ -49,18 +49,18 @@ function page(
   origin: string,
   wanted: Partial<AskedQuestion>,
 ) {
-  const whole = (picture: string) => (picture.startsWith('/') ? origin + picture : picture)
+  const fullAddress = (picture: string) => (picture.startsWith('/') ? origin + picture : picture)
   const found = questions(shop).filter((one) =>
     wanted.code ? one.code === wanted.code : one.memberId === wanted.memberId,
   )
   return pageOf(found, fields.currentPage, fields.pageSize).map(({ id, code, memberId, picture, text, answers }) => ({
     queId: id,
-    queHeadImg: whole(picture),
+    queHeadImg: fullAddress(picture),
     question: text,
     askStatus: fields.memberId && fields.memberId !== memberId ? 'Y' : 'N',
     originalSCode: code,
     answersList: answers.map((answer) => ({
-      ansHeadImg: whole(answer.picture),
+      ansHeadImg: fullAddress(answer.picture),
       answerText: answer.text,
       lastDateStr: answer.date,
     })),

@@ -15,8 +15,10 @@ export const round2 = (amount: number) => Number(toFixed(amount, 2))
 /** 12345 fen are "123.45". */
 export const pennyToYuan = (fen: number | string) => toFixed(Number(fen) / 100, 2)
 
-const toFen = (yuan: number | string | null | undefined) => Math.round(Number(yuan ?? 0) * 100)
+/** How far a list price lies above 110 % of the price, in millionths of a yuan; the rounding removes binary noise. */
+export const excessOverTenth = (price: number | string, originPrice: number | string | null | undefined) =>
+  Math.round((Number(originPrice ?? 0) - Number(price) * 1.1) * 1e6)
 
 /** Whether the second price is at least a tenth above the first, so that it is worth striking through. */
 export const compareTwoNumbers = (price: number | string, originPrice: number | string | null | undefined) =>
-  toFen(price) * 11 <= toFen(originPrice) * 10
+  excessOverTenth(price, originPrice) >= 0

@@ -9,7 +9,7 @@ const COUNT = 'ORDERTK/cart/v1/countNumber'
 
 beforeEach(() => void vi.restoreAllMocks())
 
-it('adds one piece, says so and counts the cart anew', async () => {
+it('adds one piece, toasts it and updates the cart badge', async () => {
   const shop = openShop()
   const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
   const setTabBadge = vi.spyOn(host, 'setTabBadge')
@@ -24,7 +24,7 @@ it('adds one piece, says so and counts the cart anew', async () => {
   await vi.waitFor(() => expect(setTabBadge).toHaveBeenCalledWith(3, '3'))
 })
 
-it('tells why nothing was added', async () => {
+it('toasts the reason for a refusal', async () => {
   const shop = openShop()
   const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
   shop.reply(ADD, { returnCode: -2, message: '库存不足' })

@@ -6,6 +6,7 @@ import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
+import type { GoodsOrigin } from './goodsOrigin'
 
 /** Shows the number of cart lines on the cart tab. */
 export async function refreshCartBadge() {
@@ -18,27 +19,29 @@ export async function refreshCartBadge() {
   return count
 }
 
-/** Which page sold a goods: cart lines and orders carry it. */
-export function attribution(singleCode: string) {
+/** The attribution fields of a cart line: the page that sold the product, by default the top page. */
+function attribution(singleCode: string, origin?: GoodsOrigin) {
   const { ptype, pid } = getCurPageInfo()
-  return {
-    thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow: ptype, thirdPartyObjectId: pid }),
-    paths: getCurPageS(),
+  const { cpages, thirdPartyFlow, thirdPartyObjectId } = origin ?? {
+    thirdPartyFlow: ptype,
+    thirdPartyObjectId: pid,
+    cpages: getCurPageS(),
   }
+  return { thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }), paths: cpages }
 }
 
 interface AddOptions {
   qty?: number
   loading?: boolean
-  /** What a success says, from the reply's code and message. */
+  /** The toast after a success. */
   successText?: (reply: { returnCode: number | string; message?: string }) => string
-  /** Said to a guest, who is then taken to the login page; else the guest reads "请登录" and stays. */
+  /** A toast for a guest, who is then taken to the login page. Without it a guest reads "请登录" and stays. */
   guestText?: string
-  /** Which page sold it, where that isn't the top page. */
-  soldBy?: ReturnType<typeof attribution>
+  /** The page that sold it, if that isn't the top page. */
+  origin?: GoodsOrigin
 }
 
-/** Puts a goods into the cart and tells the shopper how it went; resolves to whether it lies there. */
+/** Adds a product to the cart and toasts the result; resolves to whether it was added. */
 export async function addToCart(singleCode: string, options: AddOptions = {}) {
   const { qty = 1, loading = false, successText = () => '添加购物车成功！', guestText } = options
   if (guestText && !loginRequest.isLogin()) {
@@ -50,7 +53,7 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     return false
   }
   try {
-    const fields = { singleCode, figureUpFlag: true, qty, ...(options.soldBy ?? attribution(singleCode)) }
+    const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode, options.origin) }
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, {
       login: true,
       loading,
@@ -61,7 +64,7 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     toastFailure(error, '添加失败')
     return false
   }
-  // The goods lies in the cart, whatever becomes of its number.
+  // The product was added, even if the badge cannot be updated.
   refreshCartBadge().catch(ignoreFailure)
   return true
 }

@@ -27,7 +27,7 @@ interface Purchase {
 
 /**
  * The action of a "立即购买" button: login check, one order page for any number of taps, attribution.
- * `describe` is asked at the tap, so later changes of quantity or option don't reach the order.
+ * `describe` is called at the tap, so later changes of quantity or option don't reach the order.
  */
 export function useBuyNow<Given extends unknown[]>(describe: (...given: Given) => Purchase | undefined) {
   const page = currentPage()

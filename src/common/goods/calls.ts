@@ -21,12 +21,12 @@ declare module '@/common/calls' {
     }
 
     'PRODUCTTK/single/v1/detail-new': { fields: { code: string; memberId?: string }; reply: Reply<SingleDetail> }
-    /** Several codes joined by ",". Answers with 200. */
+    /** Several codes joined by ",". The success code is 200. */
     'MARKNEW/mark/mkt/activitySingle': {
       fields: { singleCodes: string }
       reply: Reply<ActivitySingleItem[] | null>
     }
-    /** A picture that lies over the first one of a goods. */
+    /** The overlay for a product's first picture. */
     'MARKETINGTK/marketing/v1/findSingleTagImg': {
       fields: { channel: 'Mobile'; singleCode: string }
       reply: Reply<TagImg | null>
@@ -55,7 +55,7 @@ declare module '@/common/calls' {
     }
     'MS/flash/integral/get': { fields: { singleCode: string }; reply: Reply<IntegralItem[] | null> }
 
-    /** Tells the member when the goods is back. -101204: that was asked for already. */
+    /** Requests a back-in-stock notice. -101204: already requested. */
     'MEMBERTK/need/v1/add': {
       fields: {
         singleCode: string
@@ -79,7 +79,7 @@ declare module '@/common/calls' {
     }
     /** Refuses members who may not see the material for guides. */
     'GROWGRASS/recommend/privatearea/v1/checkWhite': { fields: { memberId?: string }; reply: Reply }
-    /** Material about a product or one goods. */
+    /** Material about a product or one variant. */
     'GROWGRASS/recommend/privatearea/v1/findList': {
       fields: { pageNum: number; pageSize: number; memberId?: string; tCode?: string; sCode?: string }
       reply: Reply & {
@@ -126,7 +126,7 @@ declare module '@/common/calls' {
       reply: Reply<{
         result: Review[] | null
         totalCount: number
-        /** Some are chosen for the goods' page. */
+        /** Some reviews are featured on the product page. */
         commentisTop?: boolean
         best: number
         good: number

@@ -1,3 +1,3 @@
-/** The pictures of a goods' description, in their order. Of its HTML nothing else is shown. */
+/** The pictures of a product's description, in order. The rest of its HTML is not shown. */
 export const detailPictures = (html: string | null | undefined) =>
   [...(html ?? '').matchAll(/<img\b[^>]*?\ssrc="([^"]+)"/gi)].map(([, address]) => address!.replaceAll('&amp;', '&'))

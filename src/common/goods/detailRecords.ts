@@ -1,7 +1,7 @@
-/** One variant of a goods with all that its own page tells. Prices are yuan. */
+/** One variant of a product, as the detail call sends it. Prices are yuan. */
 export interface SingleDetail {
   singleCode: string
-  /** Of all variants together. */
+  /** Shared by all variants. */
   productCode: string
   title: string
   subTitle?: string | null
@@ -10,11 +10,11 @@ export interface SingleDetail {
   originPrice?: number | null
   mobilePrice?: number | null
   originalCost: number
-  /** Takes the place of `originalCost` unless it is 0. */
+  /** Replaces `originalCost` unless it is 0. */
   adjustCost: number
   canUseTicket: boolean
   minAmount: number
-  /** The quantity rises and falls by so much. */
+  /** The step of the quantity. */
   addCount: number
   buyLimit: number
   currentStock: number
@@ -45,7 +45,7 @@ export interface SingleDetail {
     /** Per cent of the price that the balance may pay. */
     balanceRatio?: string | null
   } | null
-  /** Of the brand. */
+  /** The brand's country. */
   sourceAreaName?: string | null
   sourceAreaImage?: string | null
   /** Where it was made. */
@@ -58,9 +58,9 @@ export interface SingleDetail {
   isStrictSelection?: string | null
   /** "1" sent from abroad, "2" from a bonded warehouse. */
   serviceType?: string | null
-  /** Code of the same goods as the other supply channel sends it. */
+  /** Code of the same product in the other supply channel. */
   relProducts?: string | null
-  /** So much of an order must come from the balance. */
+  /** Yuan of an order that must be paid from the balance. */
   miniMumBalance?: number | null
   list?: ServicePromise[] | null
 }
@@ -74,7 +74,7 @@ export interface ServicePromise {
 
 export type ActivityType = 'FLASH' | 'LABEL' | 'PRODUCT' | 'DISCOUNT'
 
-/** A promotion of one goods. */
+/** A promotion of one variant. */
 export interface ActivitySingleItem {
   singleCode: string
   activityType: ActivityType
@@ -87,15 +87,15 @@ export interface ActivitySingleItem {
   beginDate?: string | null
   endDate?: string | null
   canUseTicket: boolean
-  /** Stands in brackets before the title. */
+  /** Shown in brackets before the title. */
   titleLabel?: string | null
   /** The last one has the price of promotions other than LABEL. */
   goodsItems?: { discountPrice: number }[] | null
-  /** From so many yuan so many off (PRODUCT), or from so many pieces this share of the price (DISCOUNT). */
+  /** PRODUCT: `discount` yuan off from `accrule` yuan. DISCOUNT: price factor `discount` from `accrule` pieces. */
   ruleList?: { accrule: number | string; discount: number }[] | null
 }
 
-/** What a goods costs in a group. */
+/** A product's group-buying offer. */
 export interface GroupConfig {
   configId: string
   id: string
@@ -104,7 +104,7 @@ export interface GroupConfig {
   skuList: { id: string; price: number; inserter?: string }[] | null
 }
 
-/** A goods in a session of the flash sale. */
+/** A product in a session of the flash sale. */
 export interface FlashSku {
   skuId: string
   ms_start_time: string
@@ -114,7 +114,7 @@ export interface FlashSku {
   sale_price: number
 }
 
-/** What a goods costs in points and money. */
+/** What a product costs in points and money. */
 export interface IntegralItem {
   singleCode: string
   price: number
@@ -128,7 +128,7 @@ export interface TagImg {
   tagTitle?: string | null
 }
 
-/** What a member's poster says of a goods; the names are the service's own. */
+/** A product entry of a member's poster; the names are the service's own. */
 export interface PosterGoods {
   commodity_iamge: string
   commodity_name: string

@@ -5,7 +5,8 @@ import { restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { openShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { buyersText, cleanTitle, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
+import { cleanTitle } from './cleanTitle'
+import { buyersText, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
 
 beforeEach(() => {
   restartGlobalData()
@@ -27,6 +28,7 @@ it.each([
   { salesPrice: 100, originPrice: 110, row: 110, card: '' },
   { salesPrice: 100, originPrice: 110.01, row: 110.01, card: 110.01 },
   { salesPrice: 69.9, originPrice: 76.89, row: 76.89, card: '' },
+  { salesPrice: 12.345, originPrice: 13.58, row: 13.58, card: 13.58 },
   { salesPrice: 10, originPrice: null, row: '', card: '' },
 ])('strikes $originPrice beside $salesPrice in rows and cards', ({ row, card, ...given }) => {
   expect(prepareGoods(given)).toMatchObject({ rowOriginPrice: row, cardOriginPrice: card })
@@ -67,7 +69,7 @@ describe('price tag and overlay', () => {
     {
       given: { tagTemplate: 'template12', tagTitle, tagImg: 'a.svg' },
       overlay: `${root}a.svg`,
-      tag: { look: 'template12', word: '到手价', before: 99, saving: 19.1 },
+      tag: { look: 'template12', word: '到手价', before: 99, saving: '19.10' },
     },
     { given: { tagTemplate: 'template14', tagTitle }, overlay: '', tag: { look: '', word: '到手价' } },
     { given: { tagTemplate: 'template2', tagTitle, tagImg: 'a.svg' }, overlay: '', tag: undefined },
@@ -82,12 +84,12 @@ describe('price tag and overlay', () => {
     else expect(goods.tag).toBeUndefined()
   })
 
-  it('never saves less than nothing', () => {
-    expect(prepareGoods({ salesPrice: 109, originSalesPrice: 99, tagTitle }).tag!.saving).toBe(0)
+  it('never shows a negative saving', () => {
+    expect(prepareGoods({ salesPrice: 109, originSalesPrice: 99, tagTitle }).tag!.saving).toBe('0.00')
   })
 })
 
-it('shows a fourth label only for goods that the card pays wholly', () => {
+it('shows a fourth label only for products that the card can pay in full', () => {
   const given = { salesCount: 900, activityType: 'PRODUCT', isStrictSelection: 'Y', canUseConpon: 1 }
   const texts = (balanceRatio: string) => prepareGoods({ ...given, balanceRatio }).labels.map(({ text }) => text)
   expect(texts('50')).toEqual(['人气商品', '购物卡支付', '大牌精选'])
@@ -98,7 +100,7 @@ it.each([
   { what: 'goods', given: { categoryPathText: '美妆护肤:精华' }, kind: 'goods' },
   { what: 'a picture of rows', given: { img_url: 'https://a/b.png' }, kind: 'picture' },
   { what: 'a place without content', given: { materTitle: '无分类' }, kind: 'nothing' },
-])('knows $what', ({ given, kind }) => {
+])('classifies $what', ({ given, kind }) => {
   expect(prepareItem(given).kind).toBe(kind)
 })
 
@@ -108,7 +110,7 @@ it.each([
   [9999, '9999人下单'],
   [10000, ''],
   [10001, '1万+人下单'],
-])('says of %i buyers "%s"', (count, text) => {
+])('labels %i buyers as "%s"', (count, text) => {
   expect(buyersText(count)).toBe(text)
 })
 
@@ -121,7 +123,7 @@ it.each([
   expect(priceAfter(price, off, threshold)).toBe(left)
 })
 
-it('offers a group price only while it holds', () => {
+it('offers a group price only while its offer runs', () => {
   const groupJson = JSON.stringify({
     startTime: '2026-05-01 00:00:00',
     endTime: '2026-05-02 00:00:00',

@@ -1,11 +1,11 @@
 import { changeUrl } from '@/common/base/formatString'
-import { compareTwoNumbers, round2 } from '@/common/base/prices'
+import { excessOverTenth, round2, toFixed } from '@/common/base/prices'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { GoodsListItem, GroupOffer } from './listRecords'
 import { addCommodityLabel } from './goodsLabels'
 
-/** A goods of the search or of a content floor, which has other names for some things. */
+/** A product from the search or from a content floor; floors use other names for some fields. */
 export interface GoodsSource extends Partial<Omit<GoodsListItem, 'salesPrice' | 'originPrice' | 'salesCount'>> {
   salesPrice?: number | string | null
   /** Wins over `salesPrice` where it holds a value. */
@@ -13,12 +13,12 @@ export interface GoodsSource extends Partial<Omit<GoodsListItem, 'salesPrice' | 
   originPrice?: number | string | null
   salesCount?: number | string | null
   groupPrice?: number | string | null
-  /** Of floors: the title, the list price, the whole address of the picture, the link to open. */
+  /** Floors only: title, list price, full picture address and the link to open. */
   product_name?: string | null
   price?: number | string | null
   img_url?: string | null
   app_url?: string | null
-  /** Of activity pictures: the link, and that they may stand in a grid. */
+  /** Activity pictures only: their link. With a `location` they are shown in grids too. */
   h5_url?: string | null
   location?: unknown
   delete?: unknown
@@ -29,47 +29,48 @@ export interface GoodsLabel {
   look: 'filled' | 'card' | 'partly' | 'plain'
 }
 
-/** Amounts printed over the foot of a picture. */
+/** Amounts printed over the bottom edge of a picture. */
 export interface PriceTag {
   look: 'template11' | 'template12' | 'template13' | ''
   word: string
   before: number | string
-  saving: number
+  /** With two decimals. */
+  saving: string
 }
 
-/** A goods ready to be drawn, in a row or on a card. */
+/** A product prepared for a row or a card. */
 export interface ShownGoods {
   kind: 'goods'
   code: string
   title: string
   picture: string
-  /** Lies over the whole picture. */
+  /** A campaign frame drawn over the whole picture. */
   overlay: string
   tag?: PriceTag
   price: number | string
-  /** The list price; in a row and on a card only where it is far enough above the price, else empty. */
+  /** The list price. The row and card variants are empty unless it is far enough above the price. */
   originPrice: number | string
   rowOriginPrice: number | string
   cardOriginPrice: number | string
   groupPrice: number | string
-  /** Those of a row; a card shows the first two. */
+  /** A row shows all, a card the first two. */
   labels: GoodsLabel[]
   salesCount: number
-  /** Without a known stock a goods is neither in stock nor sold out. */
+  /** Both are false while the stock is unknown. */
   isInStock: boolean
   isSoldOut: boolean
   isFromJd: boolean
-  /** Something lies on the picture. */
+  /** The picture carries a mask, badge, overlay or price tag. */
   isMarked: boolean
   points?: { price: number | string; value: number | string }
-  /** Left out where brand goods without a promotion are asked for. */
+  /** Hidden by lists with `show_Select_brands`. */
   isSelectedInPromotion: boolean
   /** Only grids show it. */
   isDeleted: boolean
   link: string
 }
 
-/** A picture between the goods that leads somewhere. */
+/** A linked campaign picture between the products. */
 export interface ActivityPicture {
   kind: 'picture'
   picture: string
@@ -77,14 +78,14 @@ export interface ActivityPicture {
   isForGrid: boolean
 }
 
-/** Keeps its place in the list, so that positions hold, and takes no room. */
+/** Not drawn, but keeps its index in the list. */
 export interface Nothing {
   kind: 'nothing'
 }
 
 export type ShownItem = ShownGoods | ActivityPicture | Nothing
 
-/** What events of goods lists name a goods by: its link in lists of the type "home", else its position. */
+/** The payload of list events: the product's link in lists of the type "home", else its index. */
 export type Target<Type extends string> = Type extends 'home' ? string : number
 
 /** The "partly" look begins with "部". */
@@ -116,7 +117,7 @@ function readTag(title: string | null | undefined): TagEntry[] | undefined {
     const { data } = JSON.parse(title) as { data?: TagEntry[] }
     return Array.isArray(data) ? data : []
   } catch {
-    // The tag is decoration: what cannot be read is a goods without one.
+    // The tag is decoration: an unreadable one is left out.
     return
   }
 }
@@ -133,11 +134,11 @@ function priceTag(source: GoodsSource, price: number | string): PriceTag | undef
     look: tagLooks.find((look) => look === template) ?? '',
     word: entries.find(({ name }) => name === '价格标识')?.value ?? '',
     before,
-    saving: Math.max(0, round2(Number(before) - Number(price))),
+    saving: toFixed(Math.max(0, Number(before) - Number(price)) || 0, 2),
   }
 }
 
-/** Goods of these warehouses are marked where no picture of their own is given. */
+/** Products from these warehouses get the default overlay unless they have their own. */
 const markedWarehouse = /菜鸟|^保税12仓|^保税2仓/
 
 function overlayOf({ tagTemplate, tagImg, wareName }: GoodsSource, hasTag: boolean) {
@@ -151,7 +152,7 @@ function pictureOf({ picMain, img_url, picUrl }: GoodsSource) {
   return changeUrl(img_url) || (picUrl ? settings.imageRoot + picUrl : '')
 }
 
-/** The group price while it holds and differs from the price. */
+/** The group price while its offer runs and differs from the price. */
 export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: number | string, now = Date.now()) {
   if (groupPrice || !groupJson) return groupPrice ?? ''
   try {
@@ -163,13 +164,12 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
   }
 }
 
-/** Everything that a row or a card shows of a goods, worked out once, when the reply arrives. */
+/** Computes once, when the reply arrives, everything that a row or a card shows. */
 export function prepareGoods(source: GoodsSource): ShownGoods {
   const price = firstGiven(source.sale_price, source.salesPrice) || 0
   const originPrice = firstGiven(source.originPrice, source.price)
-  const isStruck = !!originPrice && compareTwoNumbers(price, originPrice)
-  // A card asks for more than the tenth that is enough in a row.
-  const isMoreThanTenth = isStruck && Math.round(Number(price) * 1100) !== Math.round(Number(originPrice) * 1000)
+  // A row strikes the list price from a tenth above the price, a card only beyond that.
+  const excess = originPrice ? excessOverTenth(price, originPrice) : -1
   const stock = isGiven(source.localStock) ? Number(source.localStock) : NaN
   const tag = priceTag(source, price)
   const salesCount = Number(source.salesCount ?? 0)
@@ -187,10 +187,10 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
     originPrice,
     // Getters, because the start-up configuration that allows struck prices may arrive after the list.
     get rowOriginPrice() {
-      return isStruck && localStore.getOriginPriceShow() ? originPrice : ''
+      return excess >= 0 && localStore.getOriginPriceShow() ? originPrice : ''
     },
     get cardOriginPrice() {
-      return isMoreThanTenth && localStore.getOriginPriceShow() ? originPrice : ''
+      return excess > 0 && localStore.getOriginPriceShow() ? originPrice : ''
     },
     groupPrice: groupPriceOf(source, price),
     labels: labels.slice(0, Number(source.balanceRatio) === 100 ? 4 : 3).map(asLabel),
@@ -209,7 +209,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
   }
 }
 
-/** An entry of a list or content floor: goods, activity picture, or nothing that is shown. */
+/** An entry of a list or content floor: a product, an activity picture, or nothing. */
 export function prepareItem(source: GoodsSource): ShownItem {
   if (source.categoryPathText) return prepareGoods(source)
   if (!source.img_url && !source.location) return { kind: 'nothing' }
@@ -222,8 +222,8 @@ export function prepareItem(source: GoodsSource): ShownItem {
 }
 
 /**
- * "356人下单" above 10 buyers, "1万+人下单" above 10000. At exactly 10000 lists differ: most say nothing,
- * some count them among the many, some write the number.
+ * "356人下单" above 10 buyers, "1万+人下单" above 10000. At exactly 10000 lists differ: most show nothing,
+ * some "1万+", some the number.
  */
 export function buyersText(count: number, atTenThousand: 'nothing' | 'many' | 'number' = 'nothing') {
   if (count <= 10) return ''
@@ -232,18 +232,11 @@ export function buyersText(count: number, atTenThousand: 'nothing' | 'many' | 'n
   return atTenThousand === 'many' ? '1万+人下单' : ''
 }
 
-/** What is left after a fixed coupon; the plain price for goods below its threshold. */
+/** The price after a fixed coupon; unchanged below the coupon's threshold. */
 export function priceAfter(price: number | string, off: number, threshold = 0) {
   const amount = Number(price)
   return amount > off && amount >= threshold ? round2(amount - off) : amount
 }
-
-/** The Chinese words of a title, for places with little room: "【保税】小棕瓶精华 Repair 50ml(新版)" is "小棕瓶精华". */
-export const cleanTitle = (title: string) =>
-  title
-    .replace(/【.*?】|\[.*?\]|\(.*?\)|（.*?）|《.*?》/gs, '')
-    .replace(/\(.*?）|（.*?\)/gs, '')
-    .replace(/[\s'、，&（）()\-/.A-Za-z0-9]/g, '')
 
 /** Pages of a swiper that shows several goods at once. */
 export const inPages = <Item>(items: Item[], size = 6) =>

@@ -1,7 +1,7 @@
 import { DAY, readTime } from '@/common/base/clock'
 import { settings } from '@settings'
 
-/** What the labels of a listed goods are read from. */
+/** The fields of a listed product that its labels are read from. */
 export interface LabelledGoods {
   salesCount?: number | null
   thirtyDaySalesCount?: number | null
@@ -28,7 +28,7 @@ function salesLabel({ salesCount, thirtyDaySalesCount, sevenDaySalesCount }: Lab
   if ((sevenDaySalesCount ?? 0) > 10) return '本周爆品'
 }
 
-/** The texts below a goods' title, the most telling first. */
+/** The labels below a product's title, the most important first. */
 export function addCommodityLabel(goods: LabelledGoods) {
   const { activityType, deliveryPlace, updateAt } = goods
   const labels = [
@@ -46,7 +46,7 @@ export function addCommodityLabel(goods: LabelledGoods) {
   return labels
 }
 
-/** Copies of listed goods with their labels and the whole address of their picture. */
+/** Copies of listed products with their labels and full picture address. */
 export const changeCommodityList = <Goods extends LabelledGoods & { picUrl: string }>(list: Goods[]) =>
   list.map((goods) => ({
     ...goods,

@@ -1,7 +1,7 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { writeQuery } from '@/host'
 
-/** What a list already knew of the goods that was tapped. */
+/** What a list already knows about the tapped product. */
 export interface KnownGoods {
   code: string
   title: string
@@ -10,7 +10,7 @@ export interface KnownGoods {
   labels?: { text: string }[]
 }
 
-/** What labels tell of the price: its goods pages have a banner with these words. */
+/** List labels that predict a price banner on the product page, with the banner's title. */
 const banners = [
   ['限时立减', '限时特价'],
   ['大牌精选', '特卖价'],
@@ -18,7 +18,7 @@ const banners = [
 
 let tapped: (KnownGoods & { banner?: (typeof banners)[number][1] }) | undefined
 
-/** The goods page opens with picture, title and price of a goods that was just tapped, before its own reply. */
+/** Lets the product page show picture, title and price of the tapped product before its own reply. */
 export const knownGoods = (code: string) => (tapped?.code === code.toUpperCase() ? tapped : undefined)
 
 export function rememberGoods({ code, title, picture, price, labels }: KnownGoods) {
@@ -26,7 +26,7 @@ export function rememberGoods({ code, title, picture, price, labels }: KnownGood
   tapped = { code: code.toUpperCase(), title, picture, price, banner }
 }
 
-/** Opens the goods page; `query` goes along, such as `{ showIntegral: 'Y' }`. */
+/** Opens the product page; `query` is added to its address, such as `{ showIntegral: 'Y' }`. */
 export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
   rememberGoods(goods)
   const parameters = writeQuery({ code: goods.code, ...query })

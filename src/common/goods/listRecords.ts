@@ -1,13 +1,13 @@
-/** One goods of a list, as the search sends it. */
+/** One product of a list, as the search sends it. */
 export interface GoodsListItem {
   singleCode: string
-  /** Of all variants of the product. */
+  /** Shared by all variants of the product. */
   groupCode?: string
   materTitle: string
   /** Below the image root, as all pictures here. */
   picUrl: string
   picWapUrl?: string
-  /** Takes the place of `picUrl` in lists. */
+  /** Replaces `picUrl` in lists. */
   picMain?: string | null
   salesPrice: number
   mobilePrice?: number
@@ -17,7 +17,7 @@ export interface GoodsListItem {
   brandID?: string
   brandName?: string
   categoryName?: string
-  /** Names from the first level down, joined by ":"; what has none is no goods. */
+  /** Names from the first level down, joined by ":"; an entry without it is not a product. */
   categoryPathText: string
   categoryPath?: string
   /** JSON of `GroupOffer`. */
@@ -63,7 +63,7 @@ export interface NamedEntry {
   name: string
 }
 
-/** Conditions narrow together. */
+/** All given conditions must match. */
 export interface GoodsSearchFields {
   /** From 1. */
   currentPage?: number
@@ -72,7 +72,7 @@ export interface GoodsSearchFields {
   isHaveGoods?: boolean
   /** 1 newest, 3 and 6 price, 10 and 11 sales, all else the composite order. */
   sortType?: number
-  /** Rising; only prices turn. */
+  /** Ascending; only the price order can be reversed. */
   sortViewType?: boolean
   searchKey?: string
   categoryName?: string
@@ -99,7 +99,7 @@ export interface GoodsSearchFields {
 
 export interface GoodsSearchResult {
   cbls: GoodsListItem[] | null
-  /** This and the lists of names tell of all pages together. */
+  /** This and the lists of names cover all pages. */
   totalsNum: number
   brandNames: NamedEntry[] | null
   categoryNames: NamedEntry[] | null

@@ -11,7 +11,7 @@ it('shows a guest the questions', async () => {
   expect(shop.calls('MARKETINGTK/qa/questions/v1/getByScode')[0]).not.toHaveProperty('memberId')
 })
 
-it('brings question and answer back as they were typed', async () => {
+it('returns question and answer exactly as typed', async () => {
   openShop()
   await questionAPI.addQuestion(CODE, '100%正品吗😀?')
   const [asked] = await questionAPI.questionsGetByMemberId()

@@ -24,7 +24,7 @@ export type ListedQuestion = Omit<Question, 'answersList'> & { answersList?: Ans
 
 type Loading = Pick<RequestOptions, 'loading'>
 
-/** The service decodes what it is sent once more than others do. */
+/** This service URL-decodes texts a second time. */
 const encoded = (text: string) => encodeURI(utf16toEntities(text))
 
 const readable = (questions: ListedQuestion[] | null): Question[] =>
@@ -42,7 +42,7 @@ function headImg() {
   return (member && member.imageUrl) || settings.memberImage
 }
 
-/** Questions of a goods. */
+/** The questions about a product. */
 async function getByScode(scode: string, currentPage = 1, pageSize = 20, options?: Loading) {
   const fields = { scode, currentPage, pageSize, memberId: localStore.getMemberID() || undefined }
   return readable((await request.LumoRequest('MARKETINGTK/qa/questions/v1/getByScode', fields, options)).object)

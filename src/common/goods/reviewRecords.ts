@@ -2,17 +2,17 @@ export interface Review {
   id: string
   nickName?: string | null
   headImage?: string | null
-  /** 0: the member wants to stay unnamed. */
+  /** 0: anonymous. */
   isOpen: number
   createdAt: string
   content?: string | null
   /** Hearts, up to 5. */
   rate: number | string
   imageUrlList?: string[] | null
-  /** 1: shown on the goods' page. */
+  /** 1: featured on the product page. */
   isTop?: number
-  /** Options of the goods that was bought. */
+  /** Options of the variant that was bought. */
   singleProps?: string | null
-  /** Of the shop. */
+  /** The shop's replies. */
   replyList?: { content: string }[] | null
 }

@@ -1,4 +1,4 @@
-/** Sort tabs of the goods lists. The price tab is tapped again to turn its order. */
+/** Sort tabs of the product lists. Tapping the price tab again reverses its order. */
 export const search = {
   screening: [
     { id: '1', name: '综合' },
@@ -7,7 +7,7 @@ export const search = {
     { id: '4', name: '活动' },
     { id: '5', name: '新品' },
   ],
-  /** Of a brand's page. */
+  /** For the brand page. */
   screening_brandPages_new: [
     { id: '1', name: '活动' },
     { id: '2', name: '价格' },

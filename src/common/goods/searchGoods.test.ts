@@ -38,7 +38,7 @@ it.each<{
   expect(items.filter((item) => !fits(item))).toEqual([])
 })
 
-it('gives every goods once, page by page', async () => {
+it('returns every product once, page by page', async () => {
   openShop()
   const codes: string[] = []
   const question = { pageSize: 30, sortType: 10, sortViewType: false, categoryName: '营养保健' }
@@ -51,7 +51,7 @@ it('gives every goods once, page by page', async () => {
   expect(new Set(codes).size).toBe(totalsNum)
 })
 
-it('turns the order of prices', async () => {
+it('reverses the price order', async () => {
   openShop()
   const prices = async (sortViewType: boolean) =>
     (await searchGoods({ ...all, sortType: 6, sortViewType })).items.map(({ salesPrice }) => salesPrice)
@@ -66,6 +66,13 @@ it('shows the special price until it ends', async () => {
   expect(await find()).toMatchObject({ salesPrice: 70.3, originSalesPrice: 89, activityType: 'LABEL' })
   shop.moveTime(3 * 24 * 60 * 60 * 1000)
   expect(await find()).toMatchObject({ salesPrice: 89, activityType: '' })
+})
+
+it('leaves out campaign pictures, which would show as products without title and price', async () => {
+  const picture = { img_url: 'https://shop/a.png', h5_url: 'https://shop/a', categoryPathText: '' }
+  const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }]
+  openShop().reply('SEARCHHK/search/v2/findListByParamsWap', { returnCode: 0, object: { cbls, totalsNum: 2 } })
+  expect(await searchGoods({})).toMatchObject({ goods: [{ code: 'S1' }], items: [{ singleCode: 'S1' }] })
 })
 
 it('takes a reply without a list as nothing found', async () => {

@@ -3,11 +3,11 @@ import { prepareGoods, type ShownGoods } from './goods'
 import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'
 
 export interface FoundGoods {
-  /** Ready to be drawn, in the order of `items`. */
+  /** Prepared for rows and cards, in the order of `items`. */
   goods: ShownGoods[]
-  /** As the server sent them, for what a list does besides showing them. */
+  /** The same products as the server sent them. */
   items: GoodsListItem[]
-  /** Of all pages together, as are the names below. */
+  /** This and the name lists below cover all pages. */
   totalsNum: number
   brandNames: NamedEntry[]
   categoryNames: NamedEntry[]
@@ -26,12 +26,13 @@ const noResult: GoodsSearchResult = {
   mergeWarehoseNames: null,
 }
 
-/** All lists of goods ask here. Conditions without a value are left out. */
+/** The search call of all product lists. Conditions without a value are left out. */
 export async function searchGoods(conditions: GoodsSearchFields, options?: RequestOptions): Promise<FoundGoods> {
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => value !== ''))
   const { object } = await request.LumoRequest('SEARCHHK/search/v2/findListByParamsWap', given, options)
   const result = object ?? noResult
-  const items = result.cbls ?? []
+  // The service also lists campaign pictures, which have no category.
+  const items = (result.cbls ?? []).filter(({ categoryPathText }) => categoryPathText)
   return {
     goods: items.map(prepareGoods),
     items,

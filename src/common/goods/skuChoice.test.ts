@@ -19,7 +19,7 @@ function open(skus: SkuRecord[], code: string) {
   return { ...choice, valuesWith }
 }
 
-it('offers only what exists beside the other choices', () => {
+it('offers only values that combine with the other choices', () => {
   const { choose, missing, valuesWith } = open(shirts, 'red S')
   expect([valuesWith('isSelect'), valuesWith('isDisable')]).toEqual([['红', 'S'], []])
 
@@ -33,7 +33,7 @@ it('offers only what exists beside the other choices', () => {
   expect(valuesWith('isDisable')).toEqual([])
 })
 
-it('asks for every option when the shown goods is none of the variants', () => {
+it('asks for every option when the shown code is none of the variants', () => {
   const { choose, missing, valuesWith } = open(shirts, 'gone')
   expect([missing.value, valuesWith('isSelect')]).toEqual(['颜色', []])
   choose(0, '蓝')
@@ -41,7 +41,7 @@ it('asks for every option when the shown goods is none of the variants', () => {
   expect(choose(1, 'S')).toBe('blue S')
 })
 
-it('starts anew with the variants of another goods', () => {
+it('resets for the variants of another product', () => {
   const skus = ref(shirts)
   const { rows } = useSkuChoice(
     () => skus.value,
@@ -74,6 +74,6 @@ it('follows the variant that the page shows', () => {
   expect(chosenCode.value).toBe('blue S')
 })
 
-it('has nothing to ask for a goods without options', () => {
+it('needs no choice for a product without options', () => {
   expect(open([{ code: 'S1' }], 'S1').missing.value).toBeUndefined()
 })

@@ -1,13 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import { getAllCombinations, getPrimes, getProduct, removeElementAt } from './skuPrimes'
 
-/** One variant of a goods: its value for each option, such as 颜色 and 尺码. */
+/** One variant of a product: its value for each option, such as 颜色 and 尺码. */
 export interface SkuRecord {
   fattrs?: Record<string, string> | null
   code: string
 }
 
-/** Prepares the options of a goods: each value gets a prime, each variant is known by the product of its own. */
+/** Prepares the options: each value gets a prime, and a variant is identified by multiplying those of its values. */
 function prepare(skus: SkuRecord[]) {
   /** Option name to value to prime, in the order of their first appearance. */
   const options = new Map<string, Map<string, number>>()
@@ -37,11 +37,11 @@ function prepare(skus: SkuRecord[]) {
   return { options, possible, codes, choiceOf }
 }
 
-/** The option rows of a goods, of which a value can be chosen as long as some variant has it beside the others. */
+/** The option rows of a product. A value can be chosen if some variant combines it with the other chosen values. */
 export function useSkuChoice(skus: () => SkuRecord[], currentCode: () => string) {
   const table = computed(() => prepare(skus()))
   const choice = ref<number[]>([])
-  /** Chooses what the page shows. */
+  /** Selects the variant that the page shows. */
   const reset = () => void (choice.value = table.value.choiceOf(currentCode()))
   watch([table, currentCode], reset, { immediate: true, flush: 'sync' })
 
@@ -67,10 +67,10 @@ export function useSkuChoice(skus: () => SkuRecord[], currentCode: () => string)
       )?.name,
   )
 
-  /** Of the chosen variant, once the choice is complete. */
+  /** The code of the chosen variant, once the choice is complete. */
   const chosenCode = computed(() => (missing.value ? undefined : table.value.codes.get(getProduct(choice.value))))
 
-  /** Chooses a value, or opens its row again; returns the variant's code once the choice is complete. */
+  /** Chooses a value, or clears it when it is chosen already; returns the variant's code once the choice is complete. */
   function choose(row: number, value: string) {
     const tapped = rows.value[row]?.values.find((entry) => entry.value === value)
     if (!tapped || tapped.isDisable) return

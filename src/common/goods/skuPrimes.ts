@@ -1,6 +1,6 @@
 /*
- * Every option value has a prime of its own, so a set of values is known by its product. Products pass the
- * exact range of numbers: they are bigints.
+ * Every option value has a prime of its own, so a set of values is known by its product. These exceed the
+ * safe integer range, hence bigints.
  */
 
 export function isPrime(number: number) {
@@ -17,7 +17,7 @@ export function getPrimes(count: number) {
 
 export const getProduct = (numbers: number[]) => numbers.reduce((product, number) => product * BigInt(number), 1n)
 
-/** The products of all parts of a set, that of the whole set first. */
+/** The products of all subsets of a set, that of the whole set first. */
 export function getAllCombinations(numbers: number[]) {
   const products = numbers.reduceRight(
     (others, number) => [...others.map((product) => BigInt(number) * product), ...others],

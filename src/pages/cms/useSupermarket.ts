@@ -1,5 +1,6 @@
 import { computed, shallowRef } from 'vue'
-import { cleanTitle, type ShownGoods } from '@/common/goods/goods'
+import { cleanTitle } from '@/common/goods/cleanTitle'
+import { type ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage } from '@/common/links/goodsListPage'
 import { useLoading } from '@/common/page/loading'

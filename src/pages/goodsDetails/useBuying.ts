@@ -55,13 +55,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   async function onClickAddCart() {
     if (!dataSource.value) return
     if (!requireLogin()) return
-    const { singleCode } = dataSource.value
-    const { thirdPartyFlow, thirdPartyObjectId, cpages } = origin()
-    const soldBy = {
-      thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }),
-      paths: cpages,
-    }
-    if (!(await addToCart(singleCode, { qty: qty.value, loading: true, soldBy }))) return
+    if (!(await addToCart(dataSource.value.singleCode, { qty: qty.value, loading: true, origin: origin() }))) return
     closeSheet()
     report('addToCart')
   }

@@ -57,7 +57,7 @@ it.each([
   const { shop, zone } = await openZone()
   let number = 0
   shop.reply(SEARCH, () => {
-    const cbls = Array.from({ length: 30 }, () => ({ singleCode: `S${number++}`, materTitle: '', picUrl: '' }))
+    const cbls = Array.from({ length: 30 }, () => ({ singleCode: `S${number++}`, categoryPathText: '美妆护肤' }))
     return { returnCode: 0, object: { cbls, totalsNum: total } }
   })
   await zone.chooseChip(1)

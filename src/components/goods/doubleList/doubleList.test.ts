@@ -32,7 +32,7 @@ describe.each([
   { name: 'grid', list: DoubleList },
   { name: 'table', list: SingleTable },
 ])('$name', ({ list }) => {
-  it('names a goods by its place in the list, hidden ones included', async () => {
+  it('emits the index in the list, counting hidden items', async () => {
     openShop()
     const items = [{ materTitle: '无分类' }, brandInPromotion, goods({ materTitle: '眼霜' })]
     const { wrapper, titles, sent } = show(list, items, { show_Select_brands: true, lumo_private_location: 3 })
@@ -46,7 +46,7 @@ describe.each([
     expect(wrapper.get('[data-lumo-click-loc]').attributes('data-lumo-click-loc')).toBe('3-2')
   })
 
-  it('names a goods of a content floor by its link', async () => {
+  it('emits the link for a product of a content floor', async () => {
     const { wrapper, sent } = show(list, [goods({ app_url: 'https://shop/sp-S1.html' })], { dataType: 'home' })
     await wrapper.get('.title').trigger('click')
     expect(sent('details')).toEqual(['https://shop/sp-S1.html'])
@@ -61,20 +61,20 @@ describe.each([
     expect(sent('clickAddCar')).toBeUndefined()
   })
 
-  it('says that a goods is sold out and offers no cart', () => {
+  it('marks a sold-out product and hides its cart button', () => {
     const { wrapper } = show(list, [goods({ localStock: '0' })])
     expect(wrapper.text()).toContain('已抢光')
     expect(wrapper.find('[aria-label="加入购物车"]').exists()).toBe(false)
   })
 })
 
-it('shows a points price only where points count', () => {
+it('shows a points price only with showIntegral', () => {
   const items = [goods({ isIntegralItem: 'Y', integralItemPrice: 20, integralItemValue: 3000 })]
   expect(show(DoubleList, items, { showIntegral: true }).wrapper.text()).toContain('￥20+3000积分')
   expect(show(DoubleList, items).wrapper.text()).toContain('￥50')
 })
 
-it('shows activity pictures where they belong, and goods that were taken off only in the grid', () => {
+it('shows activity pictures where they belong, and deleted products only in the grid', () => {
   const items = [
     { img_url: 'https://shop/a.png', h5_url: 'https://shop/a' },
     { img_url: 'https://shop/b.png', h5_url: 'https://shop/b', location: 1 },

@@ -4,8 +4,8 @@ import type { ShownItem } from '@/common/goods/goods'
 const SIZE = 12
 
 /**
- * The cells of a list, each with its place in it, in groups: the browser leaves those out that are far from the
- * screen (`.goods-group`), else each frame of scrolling costs more the longer the list is.
+ * Splits a list into groups of cells, each cell with its index in the list. The browser skips groups that are far from
+ * the screen (`.goods-group`); without that, scrolling gets slower as the list grows.
  */
 export function cellGroups(items: ShownItem[], isShown: (item: ShownItem) => boolean) {
   const cells = items.map((item, place) => ({ item, place })).filter(({ item }) => isShown(item))

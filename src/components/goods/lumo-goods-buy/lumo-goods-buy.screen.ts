@@ -34,7 +34,7 @@ it('leaves the quantity to the page, and closes with Escape', async () => {
   await openSheet('两项加购')
   await button('增加数量').click()
   await button('增加数量').click()
-  // Greyed, it still tells why.
+  // The disabled button still reports the tap.
   await button('增加数量').click({ force: true })
   await expect.element(page.getByText('超出最大限购数量3件')).toBeVisible()
   await expect.element(page.getByRole('spinbutton')).toHaveValue('3')

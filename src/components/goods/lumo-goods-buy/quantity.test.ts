@@ -10,7 +10,7 @@ it.each([
   { more: '库存不足', goods: { ...goods, currentStock: 0 } },
   { fewer: '小于最小购买数量', goods: { ...goods, qty: 3 } },
   { fewer: 2, goods: { ...goods, qty: 4 } },
-])('goes to $more$fewer', ({ more, fewer, goods }) => {
+])('steps the quantity to $more$fewer', ({ more, fewer, goods }) => {
   if (more !== undefined) expect(moreOf(goods)).toBe(more)
   if (fewer !== undefined) expect(fewerOf(goods)).toBe(fewer)
 })

@@ -1,7 +1,7 @@
-/** What the goods record says of its quantity. */
+/** The quantity fields of a product record. */
 export interface QuantityRules {
   qty: number
-  /** Rises and falls by so much. */
+  /** The step. */
   addCount: number
   minAmount: number
   buyLimit: number
