@@ -1,6 +1,6 @@
 import type { Review } from '@/common/goods/reviewRecords'
 
-/** A review as its writer gets it back. */
+/** A review as its author sees it. */
 export interface OwnReview extends Review {
   orderItemId: string
   singleCode: string
@@ -10,21 +10,21 @@ export interface OwnReview extends Review {
   salesPrice: number | string
   /** 1: everybody can read it. */
   isView: number
-  /** Of the shop's check, once there is one. */
+  /** The moderation results, once there are any. */
   textSuggestion?: 'pass' | 'block' | null
   imgSuggestion?: 'pass' | 'block' | null
 }
 
-/** What is written about one order line. */
+/** A review of one order line, as it is sent. */
 export interface SentReview {
-  /** Of the order line. */
+  /** The order line's id. */
   itemId: string
   content: string
   rate: number
   isOpen: number
   /** Paths joined by ",". */
   imageUrls?: string
-  /** Of the review that is changed. */
+  /** The id of the review that is edited. */
   commentId?: string
 }
 

@@ -86,7 +86,7 @@ const FIND = 'ORDERTK/comments/v1/findByProductCode'
 const review = { id: '1', isOpen: 0, nickName: '不该出现', createdAt: '2026-04-30 08:00:00', rate: 3, content: '还行' }
 const counts = { best: 3, good: 1, bad: 0, hasImageCount: 2, totalCount: 4 }
 
-it('counts the reviews of each kind and hides who wants to stay unnamed', async () => {
+it('counts the reviews of each kind and hides anonymous authors', async () => {
   const shop = openShop({ guest: true })
   shop.reply(FIND, { returnCode: 0, object: { ...counts, result: [review] } })
   await showClient('/pages/comment/goodsComments?groupCode=T1')
@@ -107,7 +107,7 @@ it('counts the reviews of each kind and hides who wants to stay unnamed', async 
   expect(shop.calls(FIND)[2]).not.toHaveProperty('level')
 })
 
-it('tells a failure from a goods without reviews', async () => {
+it('distinguishes a failure from a product without reviews', async () => {
   const shop = openShop()
   shop.reply(FIND, noNetwork)
   await showClient('/pages/comment/goodsComments?groupCode=T1')

@@ -1,12 +1,13 @@
 import { ref } from 'vue'
 import type { Review } from '@/common/goods/reviewRecords'
+import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
-import { request, RequestError } from '@/common/server/request'
+import { request } from '@/common/server/request'
 
 const PAGE_SIZE = 20
 const WITH_PICTURES = 4
 
-/** Everybody's reviews of a product. */
+/** All reviews of a product. */
 export function useGoodsReviews(productCode = '') {
   /** All, best, good, bad, with pictures. */
   const tab = ref(0)
@@ -16,7 +17,7 @@ export function useGoodsReviews(productCode = '') {
   const list = usePagedList<Review>({
     pageSize: PAGE_SIZE,
     async loadPage(pageNo, pageSize) {
-      if (!productCode) throw new RequestError('缺少必要参数')
+      if (!productCode) throw new NotFoundError('缺少必要参数')
       const wanted = tab.value
       const { object } = await request.LumoRequest('ORDERTK/comments/v1/findByProductCode', {
         productCode,

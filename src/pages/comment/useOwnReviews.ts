@@ -8,7 +8,7 @@ const PAGE_SIZE = 20
 
 export type Check = 'pending' | 'passed' | 'blocked'
 
-/** What became of a review that the shop looks through before others read it. */
+/** The result of the shop's moderation of a review. */
 export function checkOf({ isView, textSuggestion, imgSuggestion }: OwnReview): Check {
   const suggestions = [textSuggestion, imgSuggestion]
   if (isView === 1 || suggestions.every((suggestion) => suggestion === 'pass')) return 'passed'
@@ -33,7 +33,7 @@ export function useOwnReviews() {
     try {
       serverTime.value = (await request.LumoRequest('SNSTC/sns/timestamp', {})).data
     } catch (error) {
-      // Until the next show nothing can be changed.
+      // Without the server time no review can be edited until the next show.
       ignoreFailure(error)
     }
   }
@@ -45,7 +45,7 @@ export function useOwnReviews() {
     return list.loadFirst()
   }
 
-  /** By the server's clock, and not before it is known. */
+  /** Judged by the server's clock; false until that is known. */
   const isChangeable = ({ createdAt }: OwnReview) =>
     serverTime.value > 0 && homeFlash.showEdit(serverTime.value, createdAt)
 

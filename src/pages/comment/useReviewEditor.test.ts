@@ -32,16 +32,16 @@ it.each([
   [' a b\n', '请输入2个字以上的评论内容'],
   ['😀', '请输入2个字以上的评论内容'],
   ['好'.repeat(101), '评论仅限100个字以内'],
-])('refuses %j', async (text, told) => {
+])('refuses %j', async (text, message) => {
   const { form, submit, toast, sent } = openEditor()
   form.text = text
   await submit()
-  expect(toast).toHaveBeenLastCalledWith(told)
+  expect(toast).toHaveBeenLastCalledWith(message)
   expect(sent()).toEqual([])
   expect(submit.isRunning).toBe(false)
 })
 
-it('asks before it sends a short text, and goes on writing unless told otherwise', async () => {
+it('asks before it sends a short text, and keeps editing unless that is confirmed', async () => {
   const { form, submit, sent } = openEditor()
   const confirm = vi.spyOn(showPrompt, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
   form.text = '不 错不错好'
@@ -74,7 +74,7 @@ it('keeps what was written after a refusal, through an expired session, and send
   expect(sent().at(-1)).toEqual({ itemId: line.id, content: '100%好用&便宜#1&#128512;', rate: 5, isOpen: 1 })
 })
 
-it('takes five pictures, also when more are chosen at once, and sends none while one is under way', async () => {
+it('takes five pictures, also when more are chosen at once, and sends none during an upload', async () => {
   const { shop, form, choosePicture, hasRoom, submit, toast, sent } = openEditor()
   const chooseImages = async () => [new File(['picture'], 'a.png', { type: 'image/png' })]
   usePlatform({ album: { ...platform.album, chooseImages } })

@@ -12,7 +12,7 @@ import type { OwnReview, SentReview } from './calls'
 export const MAX_LENGTH = 100
 const MAX_PICTURES = 5
 
-/** A line of a finished order, as the pages of orders hand it over. */
+/** A line of a finished order, as the order pages pass it. */
 interface ReceivedLine {
   id: string
   singleCode: string
@@ -23,7 +23,7 @@ interface ReceivedLine {
   salesPrice: number | string
 }
 
-/** An address can be cut or mistyped: what cannot be read counts as nothing. */
+/** A link can be truncated or mistyped: unreadable JSON counts as an empty record. */
 function readRecord<Of>(text = ''): Partial<Of> {
   try {
     return JSON.parse(text) ?? {}
@@ -38,7 +38,7 @@ const goodsOf = (
   picture?: string,
 ) => ({ title, picture, singleProps, salesPrice })
 
-/** An own review that is changed, or the line of an order to write one about. */
+/** The editor's starting state: an existing review, or an order line without one. */
 function openReview({ isEdit, data }: Query) {
   if (isEdit === 'true') {
     const review = readRecord<OwnReview>(data)
@@ -69,7 +69,7 @@ function lengthProblem({ length }: string) {
   return length > MAX_LENGTH ? '评论仅限100个字以内' : ''
 }
 
-/** The phone's back leads to the text again, never to a review that nobody meant to send. */
+/** Dismissing this dialog returns to the text; it never submits. */
 const prefersToWriteMore = () =>
   showPrompt.confirm({
     title: '温馨提示',

@@ -1,6 +1,6 @@
 declare module '@/common/calls' {
   interface Calls {
-    /** A topic that the shop's editors put together. */
+    /** A topic that editors set up. */
     'MARKETINGTK/prt/group/classify/v1/getByConfigId': {
       fields: { configId: string }
       reply: Reply<{ activityName: string; categoryIds: string; activityStyle: string } | null>

@@ -20,7 +20,7 @@ it.each([
   { kind: 'a plain price', code: plain, title: '乳木果滋润身体乳', price: 69.9, later: '预估券后价￥61.90' },
   { kind: 'a lasting offer', code: 'S822000103316', title: '绿藻净澈洁面啫喱', price: 59.9, label: '大牌精选' },
   { kind: 'a special price', code: 'S497000136400', title: '胜肽紧致精华', price: 228.4, label: '限时立减' },
-])('opens at once with what the list knew of $kind, and the goods follows without a jump', async (goods) => {
+])('opens at once with what the list knew of $kind, and loads the rest without a jump', async (goods) => {
   const { code, title: name, price, label = '', later = /到期恢复原价/ } = goods
   const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, after(400))
@@ -33,6 +33,18 @@ it.each([
 
   await expect.element(shown.getByText(later)).toBeVisible()
   expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
+})
+
+it('shows the coupon behind the estimate in full also when the chips overflow their row', async () => {
+  await openClient(`${PAGE}?code=${plain}`)
+  const chip = shown.getByText('满49减8')
+  await expect.element(chip).toBeInTheDocument()
+  const row = chip.element().parentElement!
+  row.style.maxWidth = '160px'
+
+  const [inner, outer] = [chip.element(), row].map((element) => element.getBoundingClientRect())
+  expect(inner!.right).toBeLessThanOrEqual(outer!.right + 1)
+  expect(inner!.bottom).toBeLessThanOrEqual(outer!.bottom + 1)
 })
 
 it('claims coupons and opens one checkout for two taps, also when the claim is refused', async () => {
@@ -54,7 +66,7 @@ it('claims coupons and opens one checkout for two taps, also when the claim is r
   expect(localStore.getStorageSync('thirdPartyInfo')).toMatchObject({ [plain]: { singleCode: plain } })
 })
 
-it('sells the chosen option only when it is there, and credits the page that the cart names', async () => {
+it('sells the chosen option only once it has loaded, and credits the page that the cart names', async () => {
   localStore.setStorageSync('lumo_toGoodsDetail', '')
   const shop = await openClient('/pages/my/setPage')
   const handOff = { thirdPartyFlow: '专题', thirdPartyObjectId: '4201', cpages: 'a,b' }
@@ -76,7 +88,7 @@ it('sells the chosen option only when it is there, and credits the page that the
   expect(localStore.getStorageSync('lumo_toGoodsDetail')).toBe('')
 })
 
-it('goes on selling the goods shown when another option cannot be loaded', async () => {
+it('goes on selling the variant shown when another option cannot be loaded', async () => {
   const shop = await openClient(`${PAGE}?code=${plain}`)
   await button('加入购物车').click()
   shop.reply(DETAIL, noNetwork)
@@ -88,7 +100,7 @@ it('goes on selling the goods shown when another option cannot be loaded', async
   await expect.poll(() => shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toMatchObject([{ singleCode: plain }])
 })
 
-it('lets a guest look, and knows the member after the login', async () => {
+it('lets a guest browse, and reloads for the member after the login', async () => {
   const shop = await openClient(`${PAGE}?code=${plain}`, { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()
   await button(/^立即购买/).click()
@@ -103,13 +115,13 @@ it('lets a guest look, and knows the member after the login', async () => {
 it.each([
   { what: 'sold out', code: 'S357000200761', text: '到货提醒' },
   { what: 'off the shelf', code: 'S560000203880', text: '已下架' },
-])('tells of goods that are $what', async ({ code, text }) => {
+])('offers no purchase for a product that is $what', async ({ code, text }) => {
   await openClient(`${PAGE}?code=${code}`)
   await expect.element(button(text)).toBeVisible()
   await expect.element(button('加入购物车')).not.toBeInTheDocument()
 })
 
-it('notes an arrival notice once, and collects the goods', async () => {
+it('requests a back-in-stock notice once, and adds a favourite', async () => {
   await openClient(`${PAGE}?code=S357000200761`)
   await button('到货提醒').click()
   await expect.element(shown.getByText('提醒成功')).toBeVisible()
@@ -131,7 +143,7 @@ it('sells for points what has a points offer, and all else as usual', async () =
   await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()
 })
 
-it('offers a way on when the goods cannot be loaded', async () => {
+it('offers a retry when the product cannot be loaded', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, noNetwork)
   await host.push(`${PAGE}?code=S241000129602`)

@@ -17,7 +17,7 @@ import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { priceOf } from './priceModel'
 
-/** What the server said in one load of a goods, as it came. */
+/** The replies of one load of a product, as received. */
 export interface GoodsReplies {
   detail: SingleDetail
   /** Promotions of all variants. */
@@ -46,7 +46,7 @@ export type Block = Exclude<keyof GoodsReplies, 'detail'>
 /** Blocks that all variants of a product have in common. */
 export const commonBlocks = ['activities', 'reduction', 'reviews', 'ofBrand', 'similar', 'bestSellers'] as const
 
-/** Shoppers name these numbers to customer service. */
+/** Shoppers quote these numbers to customer service. */
 export const errorNumbers: Partial<Record<Block, number>> = {
   reviews: 101,
   ofBrand: 102,
@@ -57,8 +57,8 @@ export const errorNumbers: Partial<Record<Block, number>> = {
 
 const memberId = () => localStore.getMemberID() || undefined
 
-/** How the goods itself is asked for, and each block. */
-export type Questions = { detail: (code: string) => Promise<SingleDetail> } & {
+/** The request for the product itself, and one for each block. */
+export type Loaders = { detail: (code: string) => Promise<SingleDetail> } & {
   [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]>
 }
 
@@ -85,7 +85,7 @@ async function rebateOf({ detail, activities }: GoodsReplies) {
   return (await request.LumoRequest('RODUvo/yx/api/External/newCalculateRebate', fields, { login: true })).object
 }
 
-export const questions: Questions = {
+export const loaders: Loaders = {
   async detail(code) {
     return (await request.LumoRequest('PRODUCTTK/single/v1/detail-new', { code, memberId: memberId() })).object
   },

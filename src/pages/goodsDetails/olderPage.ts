@@ -1,19 +1,19 @@
 import type { ActivitySingleItem } from '@/common/goods/detailRecords'
-import { questions, type Questions } from './goodsReplies'
+import { loaders, type Loaders } from './goodsReplies'
 
-/** One promotion for each goods: the last that the server names. */
+/** One promotion for each variant: the last one in the reply. */
 export const lastOfEach = (activities: ActivitySingleItem[]) => [
   ...new Map(activities.map((activity) => [activity.singleCode, activity])).values(),
 ]
 
 /**
- * What the older goods page reads of a goods: one promotion, no strict selection, no licences, and of the balance only
- * that it may pay.
+ * The older product page knows one promotion, no strict selection and no licences. Of the balance it only knows
+ * whether it may pay.
  */
-export const olderQuestions: Questions = {
-  ...questions,
+export const olderLoaders: Loaders = {
+  ...loaders,
   async detail(code) {
-    const detail = await questions.detail(code)
+    const detail = await loaders.detail(code)
     // An unknown code gets no record, which the caller reports as not found.
     if (!detail) return detail
     const { wareHouseObject } = detail
@@ -25,19 +25,22 @@ export const olderQuestions: Questions = {
       wareHouseObject: wareHouseObject && { ...wareHouseObject, balanceRatio: '100' },
     }
   },
-  activities: async (replies) => lastOfEach((await questions.activities(replies)) ?? []),
-  /** Each group leads to the page of its goods. */
+  activities: async (replies) => lastOfEach((await loaders.activities(replies)) ?? []),
+  /** Claimed in this order. */
+  coupons: async (replies) =>
+    (await loaders.coupons(replies))?.toSorted((first, second) => second.discount - first.discount),
+  /** Without `configId` and `inserter`, every group links to its own item page. */
   async groups(replies) {
-    const groups = (await questions.groups(replies)) ?? []
+    const groups = (await loaders.groups(replies)) ?? []
     return groups.map((group) => ({
       ...group,
       configId: '',
       skuList: (group.skuList ?? []).map(({ id, price }) => ({ id, price })),
     }))
   },
-  /** Only the same goods of the other supply channel tells it, and that one comes the other way. */
+  /** Derived from the same product in the other supply channel, which ships the opposite way. */
   async serviceType({ detail: { relProducts } }) {
     if (!relProducts || relProducts.length <= 5) return null
-    return (await questions.detail(relProducts)).serviceType === '1' ? '2' : '1'
+    return (await loaders.detail(relProducts)).serviceType === '1' ? '2' : '1'
   },
 }

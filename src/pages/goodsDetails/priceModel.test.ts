@@ -26,7 +26,7 @@ const flash = promotion({ activityType: 'FLASH', goodsItems: [{ discountPrice: 9
 const reduction = promotion({ activityType: 'PRODUCT', ruleList: [{ accrule: 99, discount: 10 }] })
 const direct = promotion({ activityType: 'PRODUCT', titleLabel: '直降', goodsItems: [{ discountPrice: 120 }] })
 
-/** Off 20 from 79.9, off 50 from 100, off 100 from 120; the largest is not for this kind of phone. */
+/** 20 off from 79.9, 50 off from 100, 100 off from 120; the largest is not for this kind of phone. */
 const offers = [
   { discount: 20, accrule: 79.9, useChannel: 'ANDROID,IOS', useMarketing: 'Y' },
   { discount: 50, accrule: 100, useChannel: 'ANDROID,IOS', useMarketing: 'Y' },
@@ -93,8 +93,8 @@ it('labels the title, sorts the rules, and on the older page knows only the last
   })
 })
 
-it('tells of list prices, 福豆 and cheaper ways only where they are true', () => {
-  expect(struckPriceOf({ ...goods, salesPrice: 90, originPrice: 100 })).toBe(100)
+it('shows list price, 福豆, flash sale and group only where they apply', () => {
+  expect(struckPriceOf({ ...goods, salesPrice: 90, originPrice: 100 })).toBe('100')
   expect(struckPriceOf({ ...goods, salesPrice: 91, originPrice: 100 })).toBeUndefined()
   expect(cashBackOf('100.00', 80, 0.06)).toBe('1.20')
   expect(cashBackOf('79.90', 80, 0.06)).toBe('0.00')

@@ -10,8 +10,8 @@ import type {
 } from '@/common/goods/detailRecords'
 
 /*
- * What a goods costs, computed from what the server said about it. Whoever shows a price asks here again when a reply
- * comes, so it never matters which came first.
+ * Pure functions from the server's replies to a product's prices. They run again whenever a reply arrives, so the
+ * order of the replies never matters.
  */
 
 export interface PortionDic {
@@ -29,16 +29,16 @@ export type DateDict = Partial<Record<ActivityType, ActivitySingleItem>>
 export interface GoodsPrice {
   portionDic: PortionDic
   dateDict: DateDict
-  /** The last promotion decides whether coupons count, without one the goods. */
+  /** The last promotion decides whether coupons count, without one the product. */
   canUseTicket: boolean
 }
 
-const twoDecimals = (yuan: Decimal.Value | null | undefined) => new Decimal(yuan || 0).toFixed(2)
+export const twoDecimals = (yuan: Decimal.Value | null | undefined) => new Decimal(yuan || 0).toFixed(2)
 
 const isInForce = ({ promoStock, endDate }: ActivitySingleItem, now: number) =>
   (promoStock === undefined || Number(promoStock) > 0) && !(endDate && readTime(endDate) <= now)
 
-/** The price that a promotion sets; most only promise something for larger orders. */
+/** The price that a promotion sets; most only apply to larger orders. */
 function priceSetBy({ activityType, promoPrice, goodsItems, titleLabel }: ActivitySingleItem) {
   if (activityType === 'LABEL') return promoPrice
   return activityType === 'FLASH' || titleLabel ? goodsItems?.at(-1)?.discountPrice : undefined
@@ -93,13 +93,15 @@ export function estimatesOf<Offer extends PricedCoupon, Held extends PricedCoupo
 
 /** The list price, where it is more than a tenth above the price. */
 export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
-  originPrice && new Decimal(salesPrice).times('1.1').lt(originPrice) ? originPrice : undefined
+  originPrice && new Decimal(salesPrice).times('1.1').lt(originPrice)
+    ? twoDecimals(originPrice).replace(/\.00$/, '')
+    : undefined
 
 /** "满2件8折" or "满299减40". */
 export const ruleText = (kind: ActivityType, { accrule, discount }: { accrule: number | string; discount: number }) =>
   kind === 'DISCOUNT' ? `满${accrule}件${new Decimal(discount).times(10)}折` : `满${accrule}减${discount}`
 
-/** The flash sale that sells this goods for less, now or next. One more to come hides it. */
+/** The flash sale that sells this product for less, running or upcoming. With several of them none is shown. */
 export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number) {
   const open = items.filter(({ ms_end_time }) => now < readTime(ms_end_time))
   const [item] = open
@@ -111,7 +113,7 @@ export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number)
 /** Its groups are offered as "好友价". */
 const FRIENDS_CONFIG = 'ff808081917d45e701918c7310825dd8'
 
-/** The group that buys this goods for less. */
+/** The group offer, if it is cheaper. */
 export function groupEntry([group]: GroupConfig[], price: Decimal.Value) {
   if (!group || new Decimal(group.minPrice).gte(price)) return
   return { ...group, isForFriends: group.configId === FRIENDS_CONFIG }

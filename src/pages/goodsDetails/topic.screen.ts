@@ -30,7 +30,7 @@ it('counts the sale down at the clock’s pace, also after another page was open
   expect(isOnTime()).toBe(true)
 })
 
-it('unfolds its best sellers and lets a guest look, not buy', async () => {
+it('unfolds its best sellers and lets a guest browse, but not add to the cart', async () => {
   await openClient(PAGE, { guest: true })
   await button('查看更多').click()
   await expect.poll(() => shown.getByText(/^热销\d+件$/).elements().length).toBeGreaterThan(9)

@@ -1,6 +1,6 @@
 import type { NamedEntry } from '@/common/goods/listRecords'
 
-/** What stands first on topic pages, in this order. */
+/** Categories and brands that topic pages show first, in this order. */
 export const topicIdLists = {
   category_id_js: [
     'fc6804de53f521320153f5eb48fe0148',
@@ -47,7 +47,7 @@ export function inChipOrder(categories: NamedEntry[]) {
   return [...known, ...categories.filter((category) => !known.includes(category))]
 }
 
-/** Of many brands only the well-known; more than eight stand in two rows of at most ten. */
+/** Above 20 brands only the well-known ones are kept. More than eight are split into two rows of at most ten. */
 export function inRows(brands: NamedEntry[]): [NamedEntry[], NamedEntry[]] {
   const shown = brands.length > 20 ? listed(brands, topicIdLists.brand_id, ({ name }) => name) : brands
   if (shown.length <= 8) return [shown, []]

@@ -4,19 +4,18 @@ import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { addToCart } from '@/common/goods/addToCart'
 import { useBuyNow } from '@/common/goods/buyNow'
 import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
+import type { SheetSource } from '@/components/goods/lumo-goods-buy/sheetSource'
 import { writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
-/** What opened the sheet: the options row, "加入购物车" or "立即购买". */
-export type SheetSource = 1 | 2 | 3
-
-const NOTED_ALREADY = -101204
+const ALREADY_REQUESTED = -101204
 
 interface Sources {
   replies: Ref<GoodsReplies | undefined>
@@ -60,12 +59,12 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     report('addToCart')
   }
 
-  /** Takes the coupons of the goods that the member doesn't hold yet. A refusal never stops the purchase. */
+  /** Claims the product's coupons that the member doesn't hold yet. A refusal never stops the purchase. */
   async function claimOffers() {
-    const open = replies.value?.coupons?.filter((coupon) => !coupon.memberId) ?? []
-    if (!open.length) return
+    const unclaimed = replies.value?.coupons?.filter((coupon) => !coupon.memberId) ?? []
+    if (!unclaimed.length) return
     try {
-      await claimCoupons(open.map(({ batchCode }) => batchCode))
+      await claimCoupons(unclaimed.map(({ batchCode }) => batchCode))
     } catch (error) {
       ignoreFailure(error)
     }
@@ -102,10 +101,15 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
       showPrompt.LUMOshowToast('提醒成功')
       report('remindSuccess')
     } catch (error) {
-      const isNoted = failedWith(error, 'refused') && Number(error.returnCode) === NOTED_ALREADY
-      showPrompt.LUMOshowToast(isNoted ? '已提醒' : failureText(error, '操作失败'))
+      const isRepeated = failedWith(error, 'refused') && Number(error.returnCode) === ALREADY_REQUESTED
+      showPrompt.LUMOshowToast(isRepeated ? '已提醒' : failureText(error, '操作失败'))
     }
   })
+
+  function openWithoutPoints() {
+    const query = writeQuery({ isLogin: 1, code: dataSource.value?.singleCode })
+    schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${query}`)
+  }
 
   return {
     sheet,
@@ -117,5 +121,6 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     onClickAddCart,
     onClickPay,
     onClickRemind,
+    openWithoutPoints,
   }
 }

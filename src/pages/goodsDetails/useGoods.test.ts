@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest'
 import { after, noNetwork, openShop } from '@gateway/testing'
-import { olderQuestions } from './olderPage'
+import { olderLoaders } from './olderPage'
 import { useGoods } from './useGoods'
 import { useOffer } from './useOffer'
 
 const DETAIL = 'PRODUCTTK/single/v1/detail-new'
 const PROMOTIONS = 'MARKNEW/mark/mkt/activitySingle'
-/** Two sizes of a goods with a special price. */
+/** One of two sizes of a product with a special price. */
 const small = 'S241000129602'
 
 function open() {
@@ -22,14 +22,14 @@ async function openWithSibling() {
   return { ...all, large }
 }
 
-it('shows a goods together with its promotions, never its plain price first', async () => {
+it('shows a product together with its promotions, never its plain price first', async () => {
   const { shop, goods, offer } = open()
   shop.reply(PROMOTIONS, after(100))
   await goods.load(small)
   expect(offer.price.value!.portionDic).toMatchObject({ newPriceFloat: '70.30', oldPrice: '89.00' })
 })
 
-it('never mixes two variants, whatever comes late', async () => {
+it('never mixes two variants, whichever reply comes late', async () => {
   const { shop, goods, offer, shown, large } = await openWithSibling()
   const price = offer.price.value!.portionDic.newPriceFloat
   shop.reply('MARKNEW/mark/coupons/findSingleCode', async (call, usual) => {
@@ -40,7 +40,7 @@ it('never mixes two variants, whatever comes late', async () => {
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect([shown(), offer.price.value!.portionDic.newPriceFloat]).toEqual([small, price])
 
-  // The shopper changes back before the other one is there.
+  // The shopper changes back before the other variant has loaded.
   await goods.load(small)
   await first
   expect(shown()).toBe(small)
@@ -48,7 +48,7 @@ it('never mixes two variants, whatever comes late', async () => {
   expect(offer.price.value!.portionDic.newPriceFloat).not.toBe(price)
 })
 
-it('keeps the goods shown when the chosen variant fails', async () => {
+it('keeps the variant shown when the chosen variant fails', async () => {
   const { shop, goods, shown, large } = await openWithSibling()
   shop.reply(DETAIL, noNetwork)
   expect(await goods.load(large)).toBe(false)
@@ -68,7 +68,7 @@ it.each([
   expect(goods.failure.value).toEqual({ problem, status })
 })
 
-it('drops a special price that has ended, although the promotions cannot be asked for again', async () => {
+it('drops a special price that has ended, although the promotions cannot be reloaded', async () => {
   const { shop, goods, offer } = open()
   await goods.load(small)
   shop.reply(PROMOTIONS, noNetwork)
@@ -81,7 +81,7 @@ it('drops a special price that has ended, although the promotions cannot be aske
   }
 })
 
-it('tells on the older page where the goods comes from by its counterpart, which comes the other way', async () => {
+it('derives the shipping source on the older page from the counterpart product', async () => {
   const { shop } = open()
   const counterpart = 'S000000000001'
   shop.reply(DETAIL, async ({ fields }, usual) => {
@@ -89,7 +89,7 @@ it('tells on the older page where the goods comes from by its counterpart, which
     const reply = await (await usual()).json()
     return { ...reply, object: { ...reply.object, relProducts: counterpart } }
   })
-  const { load, replies } = useGoods({ questions: olderQuestions })
+  const { load, replies } = useGoods({ loaders: olderLoaders })
   await load(small)
   expect(replies.value).toMatchObject({ serviceType: '2', detail: { singleCode: small } })
 })

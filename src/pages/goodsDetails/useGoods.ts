@@ -7,47 +7,47 @@ import { NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
-import { commonBlocks, errorNumbers, questions as usualQuestions, type Block, type GoodsReplies } from './goodsReplies'
+import { commonBlocks, errorNumbers, loaders as usualLoaders, type Block, type GoodsReplies } from './goodsReplies'
 
-/** So long a goods waits for the blocks of its first screen, so that it appears in one piece. */
-const PATIENCE = 1000
+/** How long the page waits for the blocks of its first screen, so that they appear together. */
+const MAX_WAIT_MS = 1000
 
 interface Options {
   /** The page sells for points. */
   isForPoints?: boolean
-  questions?: typeof usualQuestions
-  /** A goods is there with its promotions. */
+  loaders?: typeof usualLoaders
+  /** Runs once a product and its promotions have loaded. */
   onLoaded?: (replies: GoodsReplies) => void
 }
 
 /**
- * The goods of a page with everything around it. Each load writes into a record of its own: late replies about another
- * variant end in a record that is no longer shown.
+ * A page's product with all its side blocks. Each load writes into a record of its own, so late replies about another
+ * variant end up in a record that is no longer shown.
  */
-export function useGoods({ isForPoints = false, questions = usualQuestions, onLoaded }: Options = {}) {
+export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded }: Options = {}) {
   const replies = shallowRef<GoodsReplies>()
   const failure = ref<Failure>()
   /** The moment by which promotions are judged. */
   const now = ref(serverNow())
-  const ask = newestOnly()
-  /** The variant asked for, and the record that is being filled. */
+  const startLoad = newestOnly()
+  /** The requested variant, and the record that is being filled. */
   let code = ''
   let current: GoodsReplies | undefined
 
-  const newestAnswers = new WeakMap<GoodsReplies, Map<Block, Promise<unknown>>>()
+  const newestRequests = new WeakMap<GoodsReplies, Map<Block, Promise<unknown>>>()
 
-  /** Asks for a block. It may fail without stopping the page. */
+  /** Loads a block. It may fail without stopping the page. */
   async function fill<Name extends Block>(target: GoodsReplies, name: Name) {
-    const answers = newestAnswers.get(target) ?? new Map<Block, Promise<unknown>>()
-    const answer = questions[name](target)
-    newestAnswers.set(target, answers.set(name, answer))
+    const requests = newestRequests.get(target) ?? new Map<Block, Promise<unknown>>()
+    const pending = loaders[name](target)
+    newestRequests.set(target, requests.set(name, pending))
     try {
-      const value = await answer
-      if (answers.get(name) === answer) target[name] = value as GoodsReplies[Name]
+      const value = await pending
+      if (requests.get(name) === pending) target[name] = value as GoodsReplies[Name]
     } catch (error) {
       ignoreFailure(error)
-      if (answers.get(name) !== answer) return
-      // A block that tells its failure keeps what it had.
+      if (requests.get(name) !== pending) return
+      // A block whose failure is toasted keeps its old value.
       if (!errorNumbers[name]) target[name] = undefined
       else if (target === current) showPrompt.LUMOshowToast(`请求错误(错误码:${errorNumbers[name]})！`)
     }
@@ -69,7 +69,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     void fill(target, 'bestSellers')
   }
 
-  /** Starts with what is known already of the goods or its product, so that nothing disappears for a moment. */
+  /** Starts with what is already known of this variant or its siblings, so that nothing disappears for a moment. */
   function openRecord(detail: SingleDetail): GoodsReplies {
     const former = replies.value
     if (former?.detail.singleCode === detail.singleCode) return shallowReactive({ ...former, detail })
@@ -80,19 +80,19 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
 
   function fail(described: Failure) {
     if (!replies.value) return void (failure.value = described)
-    // The goods shown stays for sale.
+    // The variant shown stays for sale.
     code = replies.value.detail.singleCode
     showPrompt.LUMOshowToast(described.problem)
   }
 
-  /** Shows a goods; what was shown stays until then. Resolves to whether it came. */
+  /** Loads a variant; the former one stays on screen meanwhile. Resolves to whether it is shown now. */
   async function load(wanted: string) {
-    const isCurrent = ask()
+    const isCurrent = startLoad()
     code = wanted
     now.value = serverNow()
     let detail: SingleDetail
     try {
-      detail = await questions.detail(code)
+      detail = await loaders.detail(code)
       if (!detail?.singleCode) throw new NotFoundError(GOODS_NOT_FOUND)
     } catch (error) {
       const described = describeGoodsFailure(error)
@@ -105,7 +105,7 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     current = next
     const promotions = fill(next, 'activities')
     const firstScreen = Promise.all([promotions, fillFirstScreen(next)])
-    await waitAtMost(PATIENCE, firstScreen)
+    await waitAtMost(MAX_WAIT_MS, firstScreen)
     if (!isCurrent()) return false
     failure.value = undefined
     replies.value = next
@@ -124,9 +124,9 @@ export function useGoods({ isForPoints = false, questions = usualQuestions, onLo
     now,
     load,
     reload: () => load(code),
-    /** The one asked for; another one may still be shown. */
+    /** Whether this is the requested variant; another one may still be shown. */
     isWanted: (other: string) => other === code,
-    /** What the member can use changes elsewhere: coupons are claimed and spent. */
+    /** Coupons are claimed and spent on other pages. */
     refreshCoupons() {
       if (!replies.value) return
       void fill(replies.value, 'coupons')

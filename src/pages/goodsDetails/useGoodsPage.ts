@@ -9,16 +9,16 @@ import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { onLoad, onShow, usePage } from '@/host'
 import { settings } from '@settings'
-import { reportGoods } from './goodsEvents'
+import { reportGoods } from './reportGoods'
 import type { GoodsReplies } from './goodsReplies'
-import { olderQuestions } from './olderPage'
+import { olderLoaders } from './olderPage'
 import { useBuying } from './useBuying'
 import { useGoods } from './useGoods'
 import { useGoodsShare } from './useGoodsShare'
 import { useGuides } from './useGuides'
 import { useOffer } from './useOffer'
 
-/** Goods that new customers buy first: their pages don't lead elsewhere. */
+/** Products that new customers buy first: their pages show no new-customer prompt. */
 const withoutPrompt = ['S828000151896', 'S297000151894', 'S803000153430']
 
 export function useGoodsPage(isOlder: boolean) {
@@ -31,7 +31,7 @@ export function useGoodsPage(isOlder: boolean) {
 
   const goods = useGoods({
     isForPoints: /^y$/i.test(showIntegral),
-    questions: isOlder ? olderQuestions : undefined,
+    loaders: isOlder ? olderLoaders : undefined,
     onLoaded,
   })
   const { replies } = goods
@@ -43,6 +43,13 @@ export function useGoodsPage(isOlder: boolean) {
       .sort()
       .map((name) => options[name])
       .join(' ')
+  })
+  const pictures = computed(
+    () => detail.value?.picList?.map((path) => settings.imageRoot + path) ?? (known ? [known.picture] : []),
+  )
+  const overlay = computed(() => {
+    const tag = replies.value?.tag
+    return tag?.tagImg && /自定义模板|none/.test(tag.tagTemplate ?? '') ? settings.imageRoot + tag.tagImg : ''
   })
   const isFromJd = computed(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
 
@@ -70,17 +77,17 @@ export function useGoodsPage(isOlder: boolean) {
       commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
-  /** Whose coupons are shown. */
+  /** The member for whom the product was loaded. */
   let memberId = localStore.getMemberID()
 
   function onLoaded({ detail }: GoodsReplies) {
     report('goodsDetailPageView')
-    const isLedElsewhere = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
-    // Nobody is disturbed who is about to buy.
-    if (isLedElsewhere && !buying.sheet.value) guides.newCustomer.showPrompt()
+    const mayPrompt = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
+    // A shopper who is about to buy is not interrupted.
+    if (mayPrompt && !buying.sheet.value) guides.newCustomer.showPrompt()
   }
 
-  /** Posters show the badge of this warehouse by it. */
+  /** Share posters read this flag to draw the JD badge. */
   const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
 
   async function load(code: string) {
@@ -108,7 +115,7 @@ export function useGoodsPage(isOlder: boolean) {
     void goods.reload()
   })
 
-  /** Resolves to whether the one shown stays, because the chosen one did not come. */
+  /** Resolves to true when the chosen variant failed to load and the former one stays. */
   async function chooseVariant(code: string) {
     if (goods.isWanted(code)) return false
     page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
@@ -120,6 +127,8 @@ export function useGoodsPage(isOlder: boolean) {
     known,
     goods,
     detail,
+    pictures,
+    overlay,
     specification,
     isFromJd,
     offer,

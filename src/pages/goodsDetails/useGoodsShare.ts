@@ -3,7 +3,7 @@ import { settings } from '@settings'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
-/** What the share sheet is told: always the variant and the price that the shopper sees. */
+/** The props of the share sheet: always the variant and the price that the shopper sees. */
 export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Offer) {
   return computed(() => {
     if (!replies.value || !offer.price.value) return

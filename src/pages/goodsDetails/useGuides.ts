@@ -14,7 +14,7 @@ import type { GoodsReplies } from './goodsReplies'
 /** The 福豆 rules, the customer service code, and the slider before the supplier's licences. */
 export type GoodsPopup = 'beans' | 'service' | 'licence'
 
-/** The shop ranks the goods of some categories. */
+/** The ranking of a category, if the shop has one for it. */
 export const rankingOf = (category: string) =>
   (localStore.getLumo_appStartDataCache() || undefined)?.categoryList?.[category]
 
@@ -22,7 +22,7 @@ const REFUSED = 'jurisdiction'
 /** Top categories whose topic page has the second colour. */
 const secondColour = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
-/** What leads from a goods to other parts of the shop. */
+/** The pop-ups and links that lead from a product to other parts of the shop. */
 export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: { isOlder: boolean }) {
   const { after } = usePageTimer()
   const popup = ref<GoodsPopup>()
@@ -33,7 +33,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
 
   if (!isOlder) onShow(() => void after(5000, () => hasOpenPopup() || void premium.decide()))
 
-  /** Guides find material about the goods here. Who was refused once is not asked about again. */
+  /** Only guides may see marketing material. A refusal is stored, so that the check is not repeated. */
   async function checkMaterials() {
     if (isOlder || !loginRequest.isLogin() || localStore.get_privateareaCheckWhite() === REFUSED) return
     const memberId = localStore.getMemberID()
@@ -52,11 +52,12 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
     try {
       const path = 'GROWGRASS/recommend/privatearea/v1/findList'
       const { cbls } = await request.LumoRequest(path, fields, { loading: true })
+      const folder = '/pages/packageGrowGrass/pages/'
       const [only, ...others] = cbls ?? []
       schemeHandler.gotoPage(
         only && !others.length
-          ? `../packageGrowGrass/pages/privateAreaMatterDetailsPicture?id=${only.id}&sCode=${only.sCode ?? ''}&tCode=${only.tCode ?? ''}`
-          : `../packageGrowGrass/pages/privateAreaMatterListPage?sCode=${singleCode}&tCode=${productCode}`,
+          ? `${folder}privateAreaMatterDetailsPicture?${writeQuery({ id: only.id, sCode: only.sCode ?? '', tCode: only.tCode ?? '' })}`
+          : `${folder}privateAreaMatterListPage?${writeQuery({ sCode: singleCode, tCode: productCode })}`,
       )
     } catch (error) {
       toastFailure(error)
@@ -81,7 +82,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
 
   function openLicences() {
     popup.value = undefined
-    schemeHandler.gotoPage(`/pages/goodsDetails/goodsImage?code=${replies.value!.detail.singleCode}`)
+    schemeHandler.gotoPage(`/pages/goodsDetails/goodsImage?${writeQuery({ code: replies.value!.detail.singleCode })}`)
   }
 
   return {

@@ -10,7 +10,7 @@ interface Sources {
   now: Ref<number>
 }
 
-/** What the goods shown costs and what makes it cheaper, from the replies that are there. */
+/** The price and offers of the product shown, computed from the replies so far. */
 export function useOffer({ replies, now }: Sources) {
   const price = computed<GoodsPrice | undefined>(() => {
     if (!replies.value) return
@@ -19,7 +19,7 @@ export function useOffer({ replies, now }: Sources) {
   })
   const amount = computed(() => price.value?.portionDic.newPriceFloat ?? '0')
 
-  /** Without the promotions nothing is promised. */
+  /** No estimate until the promotions are known: they may exclude coupons. */
   const estimates = computed(() =>
     replies.value?.activities && price.value
       ? estimatesOf(price.value, replies.value.coupons ?? [], replies.value.memberCoupons ?? [])

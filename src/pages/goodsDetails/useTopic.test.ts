@@ -24,14 +24,14 @@ it.each<{ query: Query; title: string }>([
   { query: { searchVua: BEAUTY }, title: '禾岚栖町' },
   { query: { searchVua: SERUM }, title: '精华' },
   { query: { configId: '2', sTitle: '早餐' }, title: '早餐时间' },
-])('is called $title', async ({ query, title }) => {
+])('is titled $title', async ({ query, title }) => {
   const { topic } = await open(query, { guest: false })
   expect(topic.status.value).toBe('ready')
   expect(topic.activityName.value).toBe(title)
   expect(topic.bestsellers.value).toHaveLength(10)
 })
 
-it('finds the categories of goods, and shows the whole shop’s best sellers where there are none', async () => {
+it('finds the categories of given products, and shows the whole shop’s best sellers where there are none', async () => {
   const { shop, topic } = await open({ code: 'S654000191586,S795000152886' })
   expect(shop.calls(SEARCH)[1]!.categoryIds!.split(',')).toHaveLength(2)
   expect(topic.bestsellers.value).not.toHaveLength(0)
@@ -52,7 +52,7 @@ it('says why it could not be loaded, and loads at the next try', async () => {
   expect(topic.status.value).toBe('ready')
 })
 
-it('shows the goods of the chip tapped last, whatever answers first', async () => {
+it('shows the products of the chip tapped last, whichever reply comes first', async () => {
   const { shop, topic } = await open({ searchVua: BEAUTY })
   const { list } = topic
   await vi.waitFor(() => expect(list.status.value).toBe('ready'))
@@ -68,7 +68,7 @@ it('shows the goods of the chip tapped last, whatever answers first', async () =
   expect(list.chosen.value).toBe(5)
 })
 
-it('shows the best sellers of the whole shop after a category with few goods', async () => {
+it('shows the best sellers of the whole shop after a category with few products', async () => {
   const shop = openShop({ guest: true })
   const { list } = useTopic({})
   shop.reply(SEARCH, async ({ fields }, usual) => {
@@ -82,7 +82,7 @@ it('shows the best sellers of the whole shop after a category with few goods', a
   expect(list.goods.value).toHaveLength(10)
 })
 
-it('goes on with the next hours when a flash sale ends', async () => {
+it('goes on with the next session when a flash sale ends', async () => {
   const { shop, topic } = await open({ searchVua: BEAUTY }, { now: '2026-05-01 11:59:58' })
   const { gears, clock, ms_list } = topic.flash
   expect([gears.value, clock.value[0]]).toEqual([10, '00'])
@@ -95,7 +95,7 @@ it('goes on with the next hours when a flash sale ends', async () => {
   expect(shop.calls(SALE).filter(({ topicCode }) => topicCode === '4201')).toHaveLength(2)
 })
 
-it('has no flash sale without running hours of the main one, and only that of its own code', async () => {
+it('has no flash sale without a running session of the main sale, and only the sale named by msid', async () => {
   const shop = openShop({ guest: true })
   shop.reply(SALE, { returnCode: 0, object: { flashList: [] } })
   const topic = useTopic({ searchVua: BEAUTY })

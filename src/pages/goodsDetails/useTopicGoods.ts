@@ -1,12 +1,10 @@
-import { ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { computed, ref } from 'vue'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { useLoading } from '@/common/page/loading'
 
-/** So few goods would leave the end of the page bare. */
+/** With no more products than this, the end of the page would look bare. */
 const FEW = 10
 
 const bestSellers: GoodsSearchFields = {
@@ -21,54 +19,38 @@ const bestSellers: GoodsSearchFields = {
 const find = async (categoryName?: string, loading = false) =>
   (await searchGoods({ ...bestSellers, categoryName }, { loading })).goods
 
-/** The goods at the end of a topic: the best sellers of the category that is chosen. */
+/** Without a category, or with few products in it, the best sellers of the whole shop are shown instead. */
+async function findFirst(categoryName?: string) {
+  const own = categoryName ? await find(categoryName) : []
+  const all = own.length > FEW ? [] : await find()
+  return all.length ? all : own
+}
+
+/** The list at the end of a topic: the best sellers of the category whose chip is chosen. */
 export function useTopicGoods() {
-  const goods = shallowRef<ShownGoods[]>([])
-  const status = ref<'loading' | 'ready' | 'failed'>('ready')
-  const problem = ref('')
   const chosen = ref(0)
-  const ask = newestOnly()
-  /** Whose answer came last. */
-  let answered = 0
+  /** The newest request; a retry repeats it. */
+  let findChosen = async () => ({ chip: 0, goods: [] as ShownGoods[] })
+  const { data, status, problem, load, loadAnew } = useLoading(() => findChosen(), { keepsContent: true })
+  const goods = computed(() => data.value?.goods ?? [])
 
-  /** A category with few goods gives way to the best sellers of the whole shop, and so does none. */
-  async function loadFirst(categoryName?: string) {
-    const isCurrent = ask()
-    status.value = 'loading'
-    try {
-      const own = categoryName ? await find(categoryName) : []
-      if (!isCurrent()) return
-      const all = own.length > FEW ? [] : await find()
-      if (!isCurrent()) return
-      goods.value = all.length ? all : own
-      status.value = 'ready'
-    } catch (error) {
-      problem.value = failureText(error)
-      if (isCurrent()) status.value = 'failed'
-    }
+  function loadFirst(categoryName?: string) {
+    chosen.value = 0
+    findChosen = async () => ({ chip: 0, goods: await findFirst(categoryName) })
+    return loadAnew()
   }
 
-  /** Without goods of its own a category leaves those that are there. */
-  async function choose(index: number, categoryName: string) {
-    const isCurrent = ask()
-    chosen.value = index
-    try {
+  /** An empty category keeps the products that are shown. After a failure the former chip is marked again. */
+  async function choose(chip: number, categoryName: string) {
+    const findOwn = async () => {
       const found = await find(categoryName, true)
-      if (!isCurrent()) return
-      if (found.length) goods.value = found
-      answered = index
-      status.value = 'ready'
-    } catch (error) {
-      const text = failureText(error)
-      if (!isCurrent()) return
-      showPrompt.LUMOshowToast(text)
-      chosen.value = answered
-      if (!goods.value.length) {
-        problem.value = text
-        status.value = 'failed'
-      }
+      return { chip, goods: found.length ? found : goods.value }
     }
+    chosen.value = chip
+    findChosen = findOwn
+    await load()
+    if (findChosen === findOwn) chosen.value = data.value?.chip ?? chip
   }
 
-  return { goods, status, problem, chosen, loadFirst, choose }
+  return { goods, status, problem, chosen, load, loadFirst, choose }
 }

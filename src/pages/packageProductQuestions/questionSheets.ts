@@ -1,11 +1,9 @@
 import { ref, watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { questionAPI } from '@/common/goods/questionAPI'
 import { requireLogin } from '@/common/member/loginRequest'
-import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
-
-/** What the two pages of questions have in common. */
 
 export const PAGE_SIZE = 20
 const MIN_LENGTH = 6
@@ -26,10 +24,22 @@ export const usePosting = (send: (text: string) => Promise<unknown>, onPosted: (
     await onPosted()
   })
 
-/** Messages about answers; what the member decides changes nothing here. */
-export const askForMessages = (remark: string) => void subscribeToMessages('23', remark)
+/** The sheet for a new question about a product, and the service QR code that follows it. */
+export function useAsking(code: string, onPosted: () => unknown) {
+  const isAsking = ref(false)
+  const isCodeShown = ref(false)
+  const ask = usePosting(
+    (text) => questionAPI.addQuestion(code, text),
+    () => {
+      isAsking.value = false
+      isCodeShown.value = true
+      return onPosted()
+    },
+  )
+  return { isAsking, isCodeShown, ask }
+}
 
-/** Questions that show all their answers. Each answer of the server folds them again. */
+/** The ids of the questions that show all their answers. Any change of the list folds them again. */
 export function useUnfolded(rows: Ref<unknown[]>) {
   const unfolded = ref(new Set<string>())
   watch(rows, () => unfolded.value.clear())

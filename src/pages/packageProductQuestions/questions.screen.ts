@@ -73,18 +73,18 @@ it.each([
   ['', undefined, 100, '返回上一页'],
   ['?code=S654000191586', noNetwork, 101, '重新加载'],
   ['?code=S0', undefined, 102, '返回上一页'],
-])('says why there is nothing to ask about: %s', async (query, answer, fault, way) => {
+])('shows the error number when the product is unavailable: %s', async (query, reply, errorNumber, action) => {
   const shop = await openClient('/pages/my/setPage')
-  shop.reply(GOODS, answer)
+  shop.reply(GOODS, reply)
   await host.push(PAGE + query)
-  await text(`页面访问异常，请重新进入(错误码:${fault})`).toBeVisible()
+  await text(`页面访问异常，请重新进入(错误码:${errorNumber})`).toBeVisible()
   shop.reply(GOODS)
-  await button(way).click()
-  if (fault === 101) await expect.element(button('立即购买')).toBeVisible()
+  await button(action).click()
+  if (errorNumber === 101) await expect.element(button('立即购买')).toBeVisible()
   else await expect.poll(top).toBe('pages/my/setPage')
 })
 
-it('lists own questions, also about goods that are no longer sold', async () => {
+it('lists own questions, also about products that are no longer sold', async () => {
   const shop = await openClient('/pages/my/setPage')
   const question = { queHeadImg: '', askStatus: 'N', answersList: null }
   shop.reply('MARKETINGTK/qa/questions/v1/getByMemberId', {
@@ -105,7 +105,7 @@ it('lists own questions, also about goods that are no longer sold', async () => 
   expect(host.pages).toHaveLength(3)
 })
 
-it('offers the first question only where it knows the goods', async () => {
+it('offers the first question only when the link names a product', async () => {
   await openClient(OWN, { mobile: '13800138001' })
   await text('您还没有提交问题哦~').toBeVisible()
   await expect.element(button('提交提问')).not.toBeInTheDocument()

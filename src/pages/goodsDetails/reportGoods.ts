@@ -4,7 +4,7 @@ import { systemInfo } from '@/common/tracking/systemInfo'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
-/** What an event tells of the goods; the names are those of the event log. */
+/** The fields of a product event. */
 function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: GoodsOrigin) {
   const { portionDic, dateDict } = price.value!
   const promotion = dateDict.LABEL ? 'LABEL' : Object.keys(dateDict)[0]
@@ -28,7 +28,7 @@ function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: Go
   }
 }
 
-/** Reports what happened to the goods shown. A view also tells the recommendation service. */
+/** Logs an event for the product shown. A view is also sent to the recommendation service. */
 export function reportGoods(actionName: string, replies: GoodsReplies, offer: Offer, origin: GoodsOrigin) {
   const event = describe(replies, offer, origin)
   void systemInfo.esInsert(event, actionName)

@@ -1,0 +1,73 @@
+import { ref } from 'vue'
+import { useBuyNow } from '@/common/goods/buyNow'
+import type { GoodsListItem } from '@/common/goods/listRecords'
+import { questionAPI, type Question } from '@/common/goods/questionAPI'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { requireLogin } from '@/common/member/loginRequest'
+import { subscribeToMessages } from '@/common/member/newsSubscription'
+import { useLoading, type Loading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { usePagedList } from '@/common/page/pagedList'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, RequestError } from '@/common/server/request'
+import { PAGE_SIZE, useAsking, usePosting } from './questionSheets'
+
+/** Shoppers quote these numbers to customer service. */
+const errorNumbers = { noCode: 100, callFailed: 101, notSold: 102 }
+const problemText = (reason: keyof typeof errorNumbers) => `页面访问异常，请重新进入(错误码:${errorNumbers[reason]})`
+
+/** When a reload fails, the product that is `shown` already stays. */
+async function findProduct(code: string, shown?: GoodsListItem) {
+  if (!code) throw new NotFoundError(problemText('noCode'))
+  const found = await searchGoods({ singleCodes: code }).catch(ignoreFailure)
+  if (!found && !shown) throw new RequestError(problemText('callFailed'))
+  const product = found ? found.items[0] : shown
+  if (!product) throw new NotFoundError(problemText('notSold'))
+  return product
+}
+
+/** Offers notifications about answers. The page goes on the same way whatever the member decides. */
+const offerMessages = (remark: string) => void subscribeToMessages('23', remark)
+
+/** The questions about one product, with asking and answering. */
+export function useProductQuestions(code: string) {
+  const product: Loading<GoodsListItem> = useLoading(() => findProduct(code, product.data.value))
+  const list = usePagedList<Question>({
+    async loadPage(page) {
+      const rows = await questionAPI.getByScode(code, page, PAGE_SIZE)
+      return { rows, isLast: rows.length < PAGE_SIZE }
+    },
+  })
+  const load = () => Promise.all([product.load(), code && list.reloadAsLong()])
+
+  const asking = useAsking(code, () => {
+    offerMessages('提问')
+    return list.reloadAsLong()
+  })
+
+  /** The question whose answer sheet is open. */
+  const answeredId = ref('')
+  const answer = usePosting(
+    (text) => questionAPI.addAnswers(answeredId.value, text),
+    () => {
+      answeredId.value = ''
+      showPrompt.LUMOshowToast('提交回答成功')
+      offerMessages('回答问题')
+      return list.reloadAsLong()
+    },
+  )
+
+  function openAsking() {
+    if (requireLogin()) asking.isAsking.value = true
+  }
+
+  function closeSheets() {
+    asking.isAsking.value = false
+    answeredId.value = ''
+    offerMessages('提问关掉')
+  }
+
+  const buyNow = useBuyNow(() => ({ singleCode: code, qty: 1 }))
+
+  return { product, list, load, ...asking, openAsking, answeredId, answer, closeSheets, buyNow }
+}
