@@ -162,5 +162,22 @@ export function plainBillFor(
   return { lines, isMinimumMet: true }
 }
 
+/** As points orders and activity orders count: a price below the floor is raised to it, and no coupon or gold pays. */
+export function offerBillFor(shop: Shop, member: Member, selection: Selection, { usesBeans, usesBalance }: Paying) {
+  const lines = openBill(selection)
+  const line = lines[0]!
+  const floor = floorOf(lines)
+  line.postage = postageOf(line.goods.warehouse, line.amount, line.qty)
+  line.amount = Decimal.max(line.amount, floor)
+  if (usesBeans) {
+    const most = floorFen(line.amount.times(BEANS_SHARE))
+    line.off.beans = Decimal.min(most, heldBy(shop, member, 'beans'), line.amount.minus(floor))
+  }
+  if (usesBalance && line.goods.warehouse.balanceShare > 0) {
+    line.off.balance = Decimal.min(heldBy(shop, member, 'balance'), payableOf(lines).minus(floor))
+  }
+  return { lines, isMinimumMet: true }
+}
+
 export type Bill = ReturnType<typeof billFor>
 export const sumOf = ({ lines }: Bill, name: Means) => paidBy(lines, name)

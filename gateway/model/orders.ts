@@ -145,7 +145,8 @@ const piecesOf = (orders: Order[]) =>
   orders.flatMap(({ lines }) => lines.map(({ goods, qty }) => ({ code: goods.code, qty })))
 
 function settleAccounts(shop: Shop, orders: Order[], remark: string, sign: 1 | -1) {
-  for (const { memberId, orderNo, amounts } of orders) {
+  for (const { memberId, orderNo, amounts, lines } of orders) {
+    for (const { points = 0 } of lines) changeAccount(shop, { id: memberId }, 'points', sign * points, remark, orderNo)
     for (const account of ['balance', 'gold', 'beans'] as const) {
       changeAccount(shop, { id: memberId }, account, sign * Number(amounts[account]), remark, orderNo)
     }
@@ -168,6 +169,10 @@ function release(shop: Shop, orders: Order[]) {
 
 function refund(shop: Shop, order: Order, returned: Return) {
   returned.refund = refundOf(order, returned)
+  for (const { line, qty } of returned.pieces) {
+    const points = Math.floor(((line.points ?? 0) * qty) / line.qty)
+    changeAccount(shop, { id: order.memberId }, 'points', points, '售后退款', order.orderNo)
+  }
   for (const account of ['balance', 'gold', 'beans'] as const) {
     changeAccount(shop, { id: order.memberId }, account, returned.refund[account], '售后退款', order.orderNo)
   }

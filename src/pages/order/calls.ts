@@ -1,6 +1,7 @@
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
+import type { SingleConfirm } from '@/common/order/singleOrder'
 import type { OrderDetail, PlacedOrder, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
 
 /** The server's confirmation of an order before it is placed. Amounts are yuan. */
@@ -87,6 +88,21 @@ interface OrderFields extends PlaceFields {
   logisticsFee?: string
 }
 
+interface PointsConfirm extends SingleConfirm {
+  single: SingleConfirm['single'] & { title: string; mobileImage?: string[] | null; salePropsStr?: string | null }
+  /** The cash price and the points of the whole order, whatever its quantity. */
+  item?: { price: number; integral: number | string } | null
+  isFollow?: string | null
+}
+
+interface PointsFields {
+  singleCode: string
+  memberId: string
+  qty: string
+  /** The product's entry in the points list. */
+  listId: string
+}
+
 interface OrderGift {
   data?: { isOpen?: string; isCompleted?: boolean | number | string; amount?: string } | null
 }
@@ -117,6 +133,24 @@ declare module '@/common/calls' {
         guiderCode?: string
       }
       reply: Reply<{ orderNo: string; paymentFee?: number | null } | null>
+    }
+
+    'ORDERTK/order/integral/confirm': { fields: PointsFields; reply: Reply<PointsConfirm | null> }
+    'ORDERTK/order/integral/createOrder': {
+      fields: PointsFields &
+        PlaceFields & {
+          paymentFee: string
+          /** The offer's cash price. */
+          payableFee: number
+          thirdPartyInfo?: string
+          balanceValue?: string
+          payPassword?: string
+          logisticsFee: number
+          fdswitch: true
+          guiderCode?: string
+          paths?: string
+        }
+      reply: Reply<string | null>
     }
 
     'ORDERTK/order/v1/findOrderListV2': {

@@ -9,6 +9,10 @@ const SHIPPED = '202600000000000301'
 export default {
   createOrder: 'codes=S654000191586&qty=1',
   appPayOrderPages: 'codes=S654000191586&qty=1',
+  integralSubmitOrder: {
+    积分足够: 'ids=S660000203080&nums=1&listId=1001',
+    积分不足: 'ids=S795000152886&nums=1&listId=1001',
+  },
   payOrderPages: { 单个订单: `orderNo=${UNPAID}`, 合并支付: `orderNo=${MERGED}` },
   paySuccessPages: `money=20.20&order_number=${PAID}`,
   showOrder: { 全部: 'orderStatus=0', 待付款: 'orderStatus=1' },
