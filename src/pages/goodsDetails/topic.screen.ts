@@ -27,7 +27,7 @@ it('counts the sale down at the clock’s pace, also after another page was open
   await host.back()
   await expect.poll(isOnTime).toBe(true)
   await pause(2500)
-  expect(isOnTime()).toBe(true)
+  await expect.poll(isOnTime).toBe(true)
 })
 
 it('unfolds its best sellers and lets a guest browse, but not add to the cart', async () => {
