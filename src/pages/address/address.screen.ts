@@ -4,6 +4,7 @@ import { EventChannel, host } from '@/host'
 import { openClient, shown, tapQuickly } from '@tests/client'
 
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const regionRow = shown.getByRole('button', { name: /^收货地址/ })
 const LIST = 'MEMBERTK/address/v1/findAddressList'
 
 it('returns the first tapped address and ignores a second tap', async () => {
@@ -23,7 +24,7 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
   await button('+新增收货地址').click()
   await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('陈岚 13800138000 上海市浦东新区世纪大道1200号')
   await button('识别').click()
-  await expect.element(shown.getByLabelText('收货地址')).toHaveValue('上海市、上海市、浦东新区')
+  await expect.element(regionRow).toHaveTextContent('上海市、上海市、浦东新区')
 
   shop.reply('MEMBERTK/address/v1/add', { returnCode: -2, message: '地址太远' })
   await button('保存地址').click()
@@ -35,9 +36,11 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
   await expect.element(shown.getByText('上海市上海市浦东新区世纪大道1200号'), { timeout: 4000 }).toBeVisible()
 })
 
-it('fills in a suggested street on tap', async () => {
+it('opens the region picker by keyboard, and fills in a suggested street on tap', async () => {
   await openClient('/pages/address/addressEdit')
-  await shown.getByLabelText('收货地址').click()
+  await expect.element(regionRow).toBeVisible()
+  regionRow.element().focus()
+  await userEvent.keyboard('{Enter}')
   await button('确定').click()
   await userEvent.type(shown.getByLabelText('详细地址'), '人民')
   await button('浙江省宁波市海曙区人民路168号阳光花园').click()

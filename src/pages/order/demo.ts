@@ -18,6 +18,7 @@ export default {
   showOrder: { 全部: 'orderStatus=0', 待付款: 'orderStatus=1' },
   detailOrder: {
     待付款: `orderNo=${UNPAID}`,
+    合并支付: 'orderNo=202600000000000102',
     待发货: `orderNo=${PAID}`,
     待收货: `orderNo=${SHIPPED}`,
     已完成: 'orderNo=202600000000000401',

@@ -43,7 +43,7 @@ function freshAddress(url: string) {
 function loadPicture(url: string) {
   return new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new Image()
-    const giveUp = () => reject(new Error(`A picture of the poster cannot be had: ${url.slice(0, 200)}`))
+    const giveUp = () => reject(new Error(`A poster image failed to load: ${url.slice(0, 200)}`))
     const timer = setTimeout(giveUp, PATIENCE)
     image.crossOrigin = 'anonymous'
     image.onload = () => {
