@@ -55,6 +55,11 @@ export const settings = {
   /** Free-shipping threshold of each warehouse, in yuan. */
   jdFreeAmount: 59,
   jdStorehouseId: 'ff808081840d252e0184135464f142a1',
+  jdMergeWarehouseName: '京东物流仓',
+  /** The warehouse names whose flash items carry a badge on their picture. */
+  flashBadges: { bonded: /^保税2仓|菜鸟/, freeShipping: /^国内精选仓/ },
+  /** The flash SKU that the "38" campaign page sells when the server names none. */
+  campaignSkuId: env.SHOP_CAMPAIGN_SKU_ID ?? 'ff80808186b5c3f10186b9d2a7e40038',
   redPacketPersona: '小禾',
   /** Required at the hidden entrance to the test pages. */
   testEntranceCode: env.SHOP_TEST_ENTRANCE_CODE ?? '817902',

@@ -87,12 +87,12 @@ export function billFor(
   { coupons, usesBeans, usesGold, usesBalance }: Paying,
 ) {
   const lines = openBill(selection)
-  const pieces = lines.map(({ goods, qty }) => ({ code: goods.code, qty }))
+  const pieces = lines.map(({ goods, qty, price }) => ({ code: goods.code, qty, price }))
 
   for (const kind of ['older', 'goods', 'member']) {
     const coupon = coupons.find(({ batch }) => batch.kind === kind)
     if (!coupon) continue
-    const { codes } = discountOf(shop, coupon.batch, pieces)
+    const { codes } = discountOf(shop, coupon.batch, pieces, selection.way)
     const covered = lines.filter(({ goods }) => codes.includes(goods.code))
     const amount = Decimal.min(coupon.batch.off, total(covered.map(restOf)))
     spread(covered, kind === 'older' ? 'older' : 'coupons', amount, restOf)

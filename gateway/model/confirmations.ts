@@ -105,7 +105,7 @@ export function singleConfirmation(shop: Shop, member: Member, selection: Select
     },
     addressList: addressList(shop, member),
     selfTakeList: common.fetchGood === 0 ? stores : null,
-    couponsOrderMember: orderCoupons(usableCoupons(shop, member, piecesIn(selection)), 'member'),
+    couponsOrderMember: orderCoupons(usableCoupons(shop, member, piecesIn(selection), selection.way), 'member'),
     IsBalance: flag(warehouse.balanceShare > 0),
     balanceTotal: heldBy(shop, member, 'balance').toNumber(),
     isCashBack: 'Y',

@@ -122,7 +122,7 @@ const sessions = ({ shop }: Context): FlashSession[] =>
     .map(({ startsAt, endsAt, items }) => ({
       startTime: timeText(startsAt),
       endTime: timeText(endsAt),
-      itemList: items.map(({ goods, price, sold }) => ({
+      itemList: items.map(({ skus: [{ goods, price }], sold }) => ({
         productImg: goods.pictures[0]!,
         price: Number(price),
         orderNum: sold,

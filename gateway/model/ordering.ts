@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import { Refusal, type Shop } from '../kit'
 import { addressOf, stores } from './addresses'
 import { billFor, byWarehouse, payableOf, sumOf, type BillLine } from './bill'
-import { usableCoupons } from './coupons'
+import { usableCoupons, type OrderLine, type Way } from './coupons'
 import { goodsOf, type Pieces } from './goods'
 import { buyerOf, findCard } from './identity'
 import type { Member } from './members'
@@ -31,19 +31,20 @@ export function deliveryMode(lines: PricedLine[]) {
 }
 
 /** Goods at a campaign's own prices, without promotions. */
-export function selectionAt(shop: Shop, pieces: (Pieces & { price: string })[]): Selection {
+export function selectionAt(shop: Shop, pieces: (Pieces & { price: string })[], way?: Way): Selection {
   const promoDiscount = new Decimal(0)
   const lines = pieces.map(({ code, qty, price }) => {
     return { goods: goodsOf(shop, code), qty, price, amount: new Decimal(price).times(qty), promoDiscount }
   })
-  return { lines, amount: Decimal.sum(0, ...lines.map(({ amount }) => amount)), promoDiscount }
+  return { lines, amount: Decimal.sum(0, ...lines.map(({ amount }) => amount)), promoDiscount, way }
 }
 
-export const piecesIn = ({ lines }: Selection) => lines.map(({ goods, qty }) => ({ code: goods.code, qty }))
+export const piecesIn = ({ lines }: Selection) =>
+  lines.map(({ goods, qty, price }) => ({ code: goods.code, qty, price }))
 
 /** The coupons that an order request names. */
-export function couponsOf(shop: Shop, member: Member, pieces: Pieces[], fields: Fields) {
-  const usable = usableCoupons(shop, member, pieces)
+export function couponsOf(shop: Shop, member: Member, pieces: OrderLine[], fields: Fields, way?: Way) {
+  const usable = usableCoupons(shop, member, pieces, way)
   return [fields.couponNo, fields.couponsOrderItemNo, fields.couponsOrderMemberNo].flatMap((number) => {
     if (!number) return []
     const found = usable.find(({ coupon }) => coupon.number === number)
@@ -103,7 +104,7 @@ function parcelOf({ warehouse, lines }: { warehouse: Warehouse; lines: BillLine[
  * shop's own. An order with a formula of its own passes it as `count`.
  */
 export function draftOrder(shop: Shop, member: Member, fields: Fields, selection: Selection, count = billFor) {
-  const coupons = couponsOf(shop, member, piecesIn(selection), fields)
+  const coupons = couponsOf(shop, member, piecesIn(selection), fields, selection.way)
   const usesBalance = Number(fields.balanceValue) > 0
   if (selection.lines.some(({ goods }) => goods.warehouse.needsRealName) && !buyerOf(shop, member.id)) {
     throw new Refusal('请先完成实名认证')

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
-import { share } from './coupons'
+import { share, type Way } from './coupons'
 import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces, type Promotion } from './goods'
 
 /*
@@ -45,7 +45,8 @@ function reductionOf({ kind, steps }: Promotion, lines: PricedLine[]) {
     : Decimal.min(reached.off, amount)
 }
 
-export type Selection = ReturnType<typeof priceSelection>
+/** `way` decides which coupons count; without it the purchase is an ordinary one. */
+export type Selection = ReturnType<typeof priceSelection> & { way?: Way }
 
 export function priceSelection(shop: Shop, pieces: Pieces[]) {
   const lines = pieces.map(({ code, qty }): PricedLine => {

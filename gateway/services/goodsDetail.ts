@@ -3,18 +3,12 @@ import { Decimal } from 'decimal.js'
 import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/detailRecords'
 import { memberOf, ok, okData, once, Refusal, slice, via, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
-import { flashSessions } from '../model/flash'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
 import { groupGoods } from '../model/groups'
 import { findMember, plainMobile } from '../model/members'
+import { promises } from '../texts/promises'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
-
-const promises = [
-  { name: '正品保障', description: '商品由品牌方或其授权商供货', iconImage: 'icon/trophy.webp' },
-  { name: '破损包赔', description: '签收时发现破损，凭照片联系客服处理', iconImage: 'icon/gift.webp' },
-  { name: '售后无忧', description: '订单问题由禾岚栖町客服跟进到底', iconImage: 'icon/star.webp' },
-]
 
 /** The top categories under the names by which the follow prompt chooses its picture. */
 const followCategories: Record<string, string> = { 美妆护肤: '美妆个护5', 家居个护: '家居生活5' }
@@ -134,25 +128,6 @@ const answers: Answers = {
     return ok([
       { configId: '1464', id: goods.code, minPrice: price, maxPrice: price, skuList: [{ id: goods.code, price }] },
     ])
-  },
-
-  'MS/flash/sku/getDetailByFlashId'({ shop, fields }) {
-    const next = flashSessions(shop)
-      .filter(({ endsAt }) => endsAt > shop.now())
-      .find(({ items }) => items.some(({ goods }) => goods.code === fields.singleCode))
-    const item = next?.items.find(({ goods }) => goods.code === fields.singleCode)
-    if (!next || !item) return ok({ itemList: [] })
-    return ok({
-      itemList: [
-        {
-          skuId: item.goods.code,
-          ms_start_time: dateTime(next.startsAt),
-          ms_end_time: dateTime(next.endsAt),
-          ms_string: dayjs(next.startsAt).format('MM月DD日 HH:mm') + '场',
-          sale_price: Number(item.price),
-        },
-      ],
-    })
   },
 
   'MS/flash/integral/get'({ shop, fields }) {

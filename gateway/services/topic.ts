@@ -1,32 +1,11 @@
-import dayjs from 'dayjs'
 import type { ZoneSection } from '../../src/pages/cms/calls'
 import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
 import { memberOf, ok, Refusal, via, type Answers } from '../kit'
-import type { FlashItem, FlashSession } from '../model/flash'
-import { flashTopics } from '../model/flashTopics'
 import type { Category } from '../model/goods'
 import { groupGoods } from '../model/groups'
 
-const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const pathOf = ({ path }: Category) => path.map(({ id }) => id).join(':')
-
-const describeSession = (topicCode: string, { startsAt, endsAt }: FlashSession) => ({
-  id: `${topicCode}-${startsAt}`,
-  startTime: dateTime(startsAt),
-  endTime: dateTime(endsAt),
-})
-
-const describeItem = ({ goods, price, sold }: FlashItem) => ({
-  defaultSkuId: goods.code,
-  productTitle: goods.title,
-  productImg: goods.pictures[0]!,
-  price: Number(price),
-  salePrice: Number(goods.price),
-  stock: goods.stock,
-  buyNum: sold,
-  categoryPath: pathOf(goods.category),
-})
 
 /** Editorial topics: title, categories, colour. */
 const topics: Record<string, [activityName: string, categories: string[], activityStyle: string]> = {
@@ -62,19 +41,6 @@ const zones: Record<string, { activityName: string; detail: ZoneSection[] }> = {
 }
 
 const answers: Answers = {
-  'MS/flash/topic/get'({ shop, fields: { topicCode } }) {
-    const sessions = flashTopics(shop)[topicCode]
-    if (!sessions) throw new Refusal('活动不存在')
-    return ok({ flashList: sessions.map((session) => describeSession(topicCode, session)) })
-  },
-
-  'MS/flash/list/get'({ shop, fields }) {
-    const [topicCode = '', startsAt] = fields.id.split('-')
-    const session = flashTopics(shop)[topicCode]?.find((one) => one.startsAt === Number(startsAt))
-    if (!session) throw new Refusal('场次不存在')
-    return ok({ itemList: session.items.map(describeItem) })
-  },
-
   'MARKETINGTK/group/findGroupList'({ shop }) {
     const products = new Map(groupGoods(shop).map((goods) => [goods.productCode, goods]))
     return ok({

@@ -5,7 +5,22 @@ export interface FlashHours {
   endTime: string
 }
 
+export interface FlashTopic {
+  title: string
+  shareMailTitle?: string | null
+  shareSubTitle?: string | null
+  bannerImg?: string | null
+  /** "CUSTOM" topics have a page of their own. */
+  flashType?: string | null
+  flashList: FlashHours[] | null
+}
+
+/** Limits that a link passes through to the topic and list calls. */
+export type ListLimit = { listNum?: string; isRefresh?: 'Y' }
+
 export interface FlashGoods {
+  id: string
+  singleCode: string
   /** The id that opens its flash-sale page. */
   defaultSkuId: string
   productTitle: string
@@ -14,6 +29,16 @@ export interface FlashGoods {
   price: number
   /** The regular price. */
   salePrice: number
+  /** The list price, picture and description line on the cards of custom topics. */
+  originPrice?: number | null
+  flashImg?: string | null
+  flashDetail?: string | null
+  wareName?: string | null
+  /** "Y": for new customers only. */
+  isNew?: string | null
+  /** "Y": the member has the reminder `remindId`. */
+  isRemind?: string | null
+  remindId?: string | number | null
   /** Pieces left in the sale. */
   stock: number | null
   buyNum: number
@@ -49,8 +74,39 @@ export interface GroupOrder {
 
 declare module '@/common/calls' {
   interface Calls {
-    'MS/flash/topic/get': { fields: { topicCode: string }; reply: Reply<{ flashList: FlashHours[] | null } | null> }
-    'MS/flash/list/get': { fields: { id: string }; reply: Reply<{ itemList: FlashGoods[] | null } | null> }
+    'MS/flash/topic/get': { fields: { topicCode: string } & ListLimit; reply: Reply<FlashTopic | null> }
+    'MS/flash/list/get': {
+      fields: { id: string; memberId?: string } & ListLimit
+      reply: Reply<{ itemList: FlashGoods[] | null; bannerImg?: string | null } | null>
+    }
+    /** Answers with the reminder's id. */
+    'MS/flash/remind/add': {
+      fields: {
+        memberId: string
+        mobileNumber: string
+        flashItemId: string
+        flashSkuId: string
+        flashSkuTitle: string
+        flashTopicTitle: string
+        salePrice: number
+        price: number
+        flashStartTime: string
+      }
+      reply: Reply<string | number | null>
+    }
+    'MS/flash/remind/cancel': { fields: { id: string; memberId: string }; reply: Reply }
+
+    /** `isHelp` 0: the member can still give this kind of boost to the cash red packet. */
+    'RODUvo/yx/api/PrizeCash/checkBoostType': {
+      via: 'LumoRequest_activity_php'
+      fields: { prizeCashId: string; memberId: string; boostType: number }
+      reply: Reply<{ isHelp: number | string } | null>
+    }
+    'RODUvo/yx/api/PrizeCash/boostCash': {
+      via: 'LumoRequest_activity_php'
+      fields: { prizeCashId: string; boostMemberId: string; boostType: number }
+      reply: Reply<{ boostBalanceYuan: string } | null>
+    }
 
     'MARKETINGTK/group/findGroupList': {
       fields: { configId: string }

@@ -1,0 +1,76 @@
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { FlashGoods, FlashHours, ListLimit } from './calls'
+
+export type SessionPhase = 'coming' | 'running' | 'ended'
+
+/** A session runs from its start and has ended at its end. */
+export function phaseOf({ startTime, endTime }: Pick<FlashHours, 'startTime' | 'endTime'>, now: number): SessionPhase {
+  if (now < readTime(startTime)) return 'coming'
+  return now < readTime(endTime) ? 'running' : 'ended'
+}
+
+/** Under load the flash service answers with a success code and no record. */
+export function requireRecord<Payload>(reply: { object?: Payload | null }) {
+  if (!reply.object) throw new RequestError('活动太火爆了，重新加载试试...', reply)
+  return reply.object
+}
+
+export async function findFlashTopic(topicCode: string, limit: ListLimit = {}) {
+  const topic = requireRecord(await request.LumoRequest('MS/flash/topic/get', { topicCode, ...limit }))
+  return { ...topic, flashList: listOf(topic.flashList) }
+}
+
+/** The items of a session. With a `memberId` they name that member's reminders. */
+export async function findFlashItems(id: string, more: ListLimit & { memberId?: string } = {}) {
+  const list = requireRecord(await request.LumoRequest('MS/flash/list/get', { id, ...more }))
+  return { ...list, itemList: listOf(list.itemList) }
+}
+
+export interface ReminderSubject {
+  item: Pick<FlashGoods, 'id' | 'defaultSkuId' | 'productTitle' | 'price' | 'salePrice'>
+  topicTitle: string
+  startTime: string
+}
+
+async function addReminder({ item, topicTitle, startTime }: ReminderSubject, loading: boolean) {
+  const fields = {
+    memberId: localStore.getMemberID(),
+    mobileNumber: localStore.getMobileNumber(),
+    flashItemId: item.id,
+    flashSkuId: item.defaultSkuId,
+    flashSkuTitle: item.productTitle,
+    flashTopicTitle: topicTitle,
+    salePrice: item.salePrice,
+    price: item.price,
+    flashStartTime: startTime,
+  }
+  return String(requireRecord(await request.LumoRequest('MS/flash/remind/add', fields, { login: true, loading })))
+}
+
+/**
+ * Sets the member's reminder for the start of an item, or cancels the one given, and shows the result as a toast.
+ * Resolves to the id of the reminder that is set afterwards; empty for none.
+ */
+export async function toggleReminder(subject: ReminderSubject, remindId: string, { loading = true } = {}) {
+  if (!isLoggedInOrAsk()) return remindId
+  try {
+    if (!remindId) {
+      const added = await addReminder(subject, loading)
+      showPrompt.LUMOshowToast('订阅成功，将在开抢前5分钟收到提醒~')
+      return added
+    }
+    const fields = { id: remindId, memberId: localStore.getMemberID() }
+    await request.LumoRequest('MS/flash/remind/cancel', fields, { login: true, loading })
+    showPrompt.LUMOshowToast('秒杀提醒已取消，可能会抢不到哦~')
+    return ''
+  } catch (error) {
+    ignoreFailure(error)
+    showPrompt.LUMOshowToast(remindId ? '取消订阅失败,请重新尝试！' : '订阅失败，请10秒后重新尝试')
+    return remindId
+  }
+}
