@@ -10,6 +10,7 @@ const layers = [
   'settings',
   'src/static',
   'src/look',
+  'src/texts',
   'src/host',
   'src/platform',
   ...under('src/common', 'calls base storage'),
@@ -24,7 +25,10 @@ const layers = [
 ]
 
 /** The stand-in shop, lowest first. `services/` and `sites/` hold one independent file for each family. */
-const gatewayLayers = ['settings', ...under('gateway', 'kit data texts model services reading shop sites web site')]
+const gatewayLayers = [
+  'settings',
+  ...under('gateway', 'kit data texts model services reading shop sites textPicture web site'),
+]
 
 /** The children of these folders are independent: what two of them need belongs in a lower layer. */
 const independent = ['src/pages', 'gateway/services', 'gateway/sites']

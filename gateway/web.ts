@@ -1,18 +1,21 @@
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
+import type { PictureTexts, Text } from '../src/texts/types'
+import { textPicture } from './textPicture'
 
-/** A text served as a web page or, if its URL has an image extension, as a picture. */
-export interface Text {
-  title: string
-  /** Heading and text; the heading may be empty. */
-  parts: [heading: string, text: string][]
-}
-
-/** Texts by URL path. */
+/** Texts by URL path. Each is served as a web page or, if its URL has an image extension, as a picture. */
 export type Texts = Record<string, Text>
 
 const tables = import.meta.glob<Texts>('./texts/*.ts', { eager: true, import: 'default' })
 const texts: Texts = Object.assign({}, ...Object.values(tables))
+
+// The client has these texts too, as the `alt` of their pictures.
+const pictureTables = import.meta.glob<PictureTexts>(['../src/texts/*.ts', '!**/types.ts'], {
+  eager: true,
+  import: 'default',
+})
+for (const text of Object.values(pictureTables).flatMap((table) => Object.values(table)))
+  texts[`/pic/${text.path}`] = text
 
 const style = `
   :root { color-scheme: light; font: 16px/1.7 -apple-system, "PingFang SC", "Noto Sans SC", "Noto Sans CJK SC", sans-serif; color: #363636; }
@@ -58,54 +61,6 @@ const textPage = ({ title, parts }: Text) =>
         </section>`,
     ),
   )
-
-const WIDTH = 750
-const MARGIN = 48
-
-/** Breaks a text of Chinese characters into lines; other characters are about half as wide. */
-function linesOf(text: string, size: number) {
-  const lines = ['']
-  let width = 0
-  for (const character of text) {
-    const next = character > '\u2e7f' ? size : size * 0.6
-    const isBreak = width + next > WIDTH - 2 * MARGIN && !/[，。！？、；：”）]/.test(character)
-    if (isBreak) lines.push('')
-    width = isBreak ? next : width + next
-    lines[lines.length - 1] += character
-  }
-  return lines
-}
-
-/** The same text as a picture. */
-function textPicture({ title, parts }: Text) {
-  let y = MARGIN
-  const rows: unknown[] = []
-  function write(text: string, size: number, colour: string, weight: number) {
-    for (const line of linesOf(text, size)) {
-      y += size * 1.6
-      rows.push(
-        html`<text x="${MARGIN}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${colour}">${line}</text>`,
-      )
-    }
-  }
-  write(title, 44, '#1A1A1A', 600)
-  for (const [heading, text] of parts) {
-    y += 36
-    if (heading) write(heading, 32, '#7C1BFF', 600)
-    write(text, 28, '#363636', 400)
-  }
-  const height = Math.ceil(y + 2 * MARGIN)
-  return html`<svg
-    xmlns="http://www.w3.org/2000/svg"
-    width="${WIDTH}"
-    height="${height}"
-    viewBox="0 0 ${WIDTH} ${height}"
-    font-family="PingFang SC, Noto Sans SC, Noto Sans CJK SC, sans-serif"
-  >
-    <rect width="100%" height="100%" fill="#fff" />
-    ${rows}
-  </svg>`
-}
 
 const chat = (visitor: string) =>
   page(
@@ -155,7 +110,7 @@ export function openWeb() {
     const text = texts[context.req.path]
     if (!text) return next()
     if (!/\.(svg|png|jpg|webp)$/.test(context.req.path)) return context.html(textPage(text))
-    return context.body(String(await textPicture(text)), 200, { 'content-type': 'image/svg+xml' })
+    return context.body(await textPicture(text), 200, { 'content-type': 'image/svg+xml' })
   })
 
   // Share links and QR codes name a page under the web root.
