@@ -11,6 +11,8 @@ import { closeClient, openClient, shown } from '@tests/client'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 const root = settings.h5Path
+/** The demo member's tag. Any other would be overwritten when the client has loaded the member's guide state. */
+const OWN_TAG = 'HL8K26'
 
 afterEach(() => {
   closeClient()
@@ -24,9 +26,9 @@ async function readCode(file: Blob | string) {
   const blob = typeof file === 'string' ? await (await fetch(file)).blob() : file
   const picture = await createImageBitmap(blob)
   const { width, height } = picture
-  const pen = new OffscreenCanvas(width, height).getContext('2d')!
-  pen.drawImage(picture, 0, 0)
-  return { width, text: decodeQR(pen.getImageData(0, 0, width, height)) }
+  const context = new OffscreenCanvas(width, height).getContext('2d')!
+  context.drawImage(picture, 0, 0)
+  return { width, text: decodeQR(context.getImageData(0, 0, width, height)) }
 }
 
 async function makePoster() {
@@ -38,10 +40,10 @@ async function makePoster() {
 
 it("makes and saves a poster that links to the product with the sharer's tag", async () => {
   await openClient(GOODS)
-  localStore.setLumo_DG_state({ tag: 'A1B2C3D4' })
+  localStore.setLumo_DG_state({ tag: OWN_TAG })
   const { width, text } = await makePoster()
   expect(width).toBeGreaterThanOrEqual(1125)
-  expect(text).toBe(`${root}${GOODS}&source=Share_image&tag=A1B2C3D4`)
+  expect(text).toBe(`${root}${GOODS}&source=Share_image&tag=${OWN_TAG}`)
 
   const saved: (Blob | string)[] = []
   const refuse = () => Promise.reject(new NotAllowed())
@@ -97,11 +99,11 @@ it.each([
     clipboard: { ...platform.clipboard, write: (link) => send({ link }) },
   })
   await openClient(GOODS)
-  localStore.setLumo_DG_state({ tag: 'A1B2C3D4' })
+  localStore.setLumo_DG_state({ tag: OWN_TAG })
   await button('分享').click()
   await button('分享好友').click()
   await expect.poll(() => sent).toHaveLength(1)
-  expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=A1B2C3D4`)
+  expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=${OWN_TAG}`)
   if (told) await expect.element(shown.getByText(told)).toBeVisible()
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
