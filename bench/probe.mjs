@@ -1,8 +1,8 @@
 /** Runs inside the measured page, before its own scripts, and offers its observations as `window.bench`. */
 export function probe(selectors) {
-  const all = (selector, root = document) => [...root.querySelectorAll(selector)]
+  const all = (selector) => [...document.querySelectorAll(selector)]
   const isLoaded = (picture) => picture.complete && picture.naturalWidth > 0
-  const shopPictures = (root) => all('img[src*="/pic/"]', root)
+  const shopPictures = () => all('img[src*="/pic/"]')
   const nameOf = (card) => card.querySelector(selectors.cardName).textContent.trim()
 
   function middleOf(element) {
@@ -32,7 +32,7 @@ export function probe(selectors) {
     home: () => all(selectors.floorGoods).some(isSeen) && screenPictures().every(isLoaded),
     cards() {
       const cards = seenCards()
-      return cards.length > 0 && cards.every((card) => shopPictures(card).some(isLoaded))
+      return cards.length > 0 && cards.every((card) => isLoaded(card.querySelector(selectors.cardPicture)))
     },
     goodsPage: (name = '') =>
       all(selectors.name).some((title) => title.textContent.includes(name) && isSeen(title)) &&
@@ -105,7 +105,7 @@ export function probe(selectors) {
       cards: all(selectors.card).map((card) => ({
         name: nameOf(card),
         price: card.querySelector('.lumo-price').textContent,
-        picture: addressOf(shopPictures(card)[0]),
+        picture: addressOf(card.querySelector(selectors.cardPicture)),
       })),
     }
   }
