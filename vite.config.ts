@@ -2,8 +2,10 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
+import { earlyScript } from './build/earlyScript.ts'
 import { firstLoad } from './build/firstLoad.ts'
 import { firstLoadSize } from './build/firstLoadSize.ts'
+import { compileHints, inlineFirstStyles, inlineWordmark } from './build/firstPaint.ts'
 import { missingSettings } from './build/settings.ts'
 import { standInShop } from './build/standInShop.ts'
 import { vantStyles } from './build/vantStyles.ts'
@@ -19,7 +21,16 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
     envPrefix: 'SHOP_',
     // Neither we nor Vant write components with options; test tools do.
     define: command === 'build' ? { __VUE_OPTIONS_API__: 'false' } : {},
-    plugins: [vue(), vantStyles(), standInShop(), firstLoadSize()],
+    plugins: [
+      vue(),
+      vantStyles(),
+      standInShop(),
+      earlyScript(),
+      inlineWordmark(),
+      inlineFirstStyles(),
+      compileHints(),
+      firstLoadSize(),
+    ],
     resolve: {
       alias: [
         { find: /^@(?=\/)/, replacement: at('./src') },
@@ -35,7 +46,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       target: ['safari15.4', 'ios15.4', 'chrome99'],
       // The polyfill would run only after the files that it preloads have arrived.
       modulePreload: { polyfill: false },
-      assetsInlineLimit: (file: string) => (file.endsWith('.svg') ? false : undefined),
+      assetsInlineLimit: (file: string) => (/\.(svg|woff2)$/.test(file) ? false : undefined),
       rolldownOptions: isSsrBuild
         ? {}
         : {

@@ -4,6 +4,8 @@ import { painted } from './painted'
 /** A slow picture or response holds the rest of the client back for this many ms at most. */
 const TIME_LIMIT = 2500
 
+const SKELETON = '[aria-busy="true"], [aria-label="加载中"]'
+
 const isShown = ref(true)
 
 /** False while the page that opened first is loading what it shows without scrolling. */
@@ -18,7 +20,7 @@ export const firstScreenShown = () =>
 
 /** The page has no skeleton and no pending picture. Lazy pictures don't count: they may be far below the screen. */
 function isComplete(root: Element) {
-  if (!root.querySelector('.scroller > *') || root.querySelector('[aria-busy="true"]')) return false
+  if (!root.querySelector('.scroller > *') || root.querySelector(SKELETON)) return false
   return [...root.querySelectorAll('img')].every((picture) => picture.complete || picture.loading === 'lazy')
 }
 

@@ -1,6 +1,7 @@
 import { reloadPage } from '@/common/links/reloadPage'
 import { isLogin } from '@/common/server/session'
-import { keys, localStore, type OtherInfo } from '@/common/storage/localStore'
+import { keys } from '@/common/storage/keys'
+import { localStore, type OtherInfo } from '@/common/storage/localStore'
 import { parseRecord } from '@/common/storage/store'
 
 /**

@@ -1,4 +1,4 @@
-import { randomText } from '@/common/server/transport'
+import { randomText } from '@/common/server/formPost'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { updateTag } from '@/common/tracking/updateTag'
 import { currentPage, onLoad, onShow, type Query } from '@/host'

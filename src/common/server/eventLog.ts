@@ -4,7 +4,8 @@ import { platform } from '@/platform'
 import { RequestError } from './failure'
 import { getCurPageInfo } from './pageTrail'
 import { requesters, signedFields } from './requesters'
-import { clientId, postForm } from './transport'
+import { clientId } from './formPost'
+import { postForm } from './transport'
 
 export type EventFields = Record<string, unknown>
 

@@ -3,18 +3,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
+import { takeEarlyReply } from './earlyReplies'
 import { logFailedCall, logIfFailed } from './eventLog'
 import { failedWith, ignoreFailure, noSession, RequestError } from './failure'
-import {
-  accepted,
-  jsonCodes,
-  judge,
-  requesters,
-  signedFields,
-  toFields,
-  type Requester,
-  type Value,
-} from './requesters'
+import { accepted, jsonCodes, judge, requesters, signedFields, type Requester } from './requesters'
 import {
   currentSession,
   hasTokens,
@@ -24,7 +16,7 @@ import {
   waitForRenewal,
   wasRenewed,
 } from './session'
-import { md5, signedText, type Fields } from './signing'
+import { md5, signedText, toFields, type Fields, type Value } from './signing'
 import { fetchRecord, postForm } from './transport'
 
 export { failedWith, failureText, ignoreFailure, noSession, RequestError, toastFailure } from './failure'
@@ -79,6 +71,9 @@ async function readServerTime() {
   getGlobalAPP().globalData.ServerTimestamp = Math.round(before / 1000) - Math.round(Number(data) / 1000)
 }
 
+const isSuccess = ({ success, codeOf }: Requester, reply: Record<string, unknown>) =>
+  success.includes(String(codeOf(reply)))
+
 async function call<P extends Path>(
   requester: Requester,
   path: P,
@@ -99,7 +94,9 @@ async function call<P extends Path>(
   const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
   try {
     const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
-    const pending = method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, login, post)
+    const send = () => (method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, login, post))
+    const early = login ? undefined : takeEarlyReply(path, values)
+    const pending = early?.then((reply) => (reply && isSuccess(judged, reply) ? reply : send())) ?? send()
     return (await logIfFailed(path, values, pending)) as ReplyOf<P>
   } finally {
     hide?.()

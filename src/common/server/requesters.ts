@@ -2,6 +2,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import { noAnswer, RequestError } from './failure'
+import { commonFields, shopFields, shopSignature } from './shopProtocol'
 import { md5, signedText, type Fields } from './signing'
 
 /** The protocol of one family of services: added fields, signature and the meaning of reply codes. */
@@ -23,11 +24,7 @@ export interface Requester {
   refusesEmpty: boolean
 }
 
-const common = () => ({ channel: 'Mobile', clientId: 'orvell', terminalType: localStore.getTerminalType() })
 const version_v1 = () => getGlobalAPP().globalData.showversion
-
-const withSession = (fields: Fields, token?: TokenRecord) =>
-  signedText(fields) + (token ? `&appKey=${token.authorizationCode}` : '')
 
 const byReturnCode = (reply: Record<string, unknown>) => reply.returnCode ?? reply.code
 const byCode = (reply: Record<string, unknown>) => reply.code ?? reply.returnCode
@@ -38,9 +35,9 @@ const environment = () => localStore.getEnvironment()
 const shop: Requester = {
   name: 'LumoRequest',
   base: environment,
-  fields: (now) => ({ ...common(), t: now, version: '300', version_v1: version_v1() }),
+  fields: (now) => shopFields(now, version_v1()),
   session: ['accessToken', 'memberId'],
-  sign: (fields, token) => ({ h: md5(withSession(fields, token)) }),
+  sign: shopSignature,
   codeOf: byReturnCode,
   success: ['0', '200'],
   renews: [...RENEWING, '-7'],
@@ -52,7 +49,7 @@ const shop: Requester = {
 const php: Requester = {
   ...shop,
   name: 'LumoRequest_add_php',
-  fields: (now) => ({ ...common(), time: now, version: '300', version_v1: version_v1() }),
+  fields: (now) => ({ ...commonFields(), time: now, version: '300', version_v1: version_v1() }),
   session: [],
   sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyShop}`) }),
   codeOf: byCode,
@@ -68,7 +65,7 @@ export const requesters = {
   open: {
     ...shop,
     name: 'NewLumoRequest',
-    fields: (now) => ({ ...common(), t: now, version: '300' }),
+    fields: (now) => ({ ...commonFields(), t: now, version: '300' }),
     session: ['accessToken'],
     success: 'every code',
     renews: [],
@@ -80,7 +77,7 @@ export const requesters = {
   activity: {
     ...php,
     name: 'LumoRequest_activity_php',
-    fields: (now) => ({ ...common(), time: now, version: '3' }),
+    fields: (now) => ({ ...commonFields(), time: now, version: '3' }),
     sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyActivity}`) }),
     renews: RENEWING,
   },
@@ -88,7 +85,7 @@ export const requesters = {
     ...php,
     name: 'LumoRequest_LUMOGAPI_php',
     base: () => settings.apiHost,
-    fields: (now) => ({ ...common(), time: now, version: '3', quengo_appid: '3' }),
+    fields: (now) => ({ ...commonFields(), time: now, version: '3', quengo_appid: '3' }),
     session: ['accessToken', 'memberId'],
     sign: (fields) => ({ h: gateway(fields).toUpperCase() }),
     renews: RENEWING,
@@ -97,7 +94,7 @@ export const requesters = {
     ...php,
     name: 'LumoRequest_LUMOGAPI_php_two',
     base: () => settings.apiHost,
-    fields: (now) => ({ ...common(), time: now, t: now, version: '2', quengo_appid: '3' }),
+    fields: (now) => ({ ...commonFields(), time: now, t: now, version: '2', quengo_appid: '3' }),
     sign: (fields) => ({ h: gateway(fields) }),
     renews: RENEWING,
   },
@@ -123,16 +120,6 @@ export function accepted(requester: Codes, reply: Record<string, any>) {
   if (judge(requester, reply) !== 'success') throw new RequestError(reply.message, reply)
   return reply
 }
-
-export type Value = string | number | boolean | null | undefined | readonly (string | number)[]
-
-/** An optional field without a value is left out; a list is sent as its items joined by commas. */
-export const toFields = (values: Record<string, Value>): Fields =>
-  Object.fromEntries(
-    Object.entries(values)
-      .filter(([, value]) => value !== undefined)
-      .map(([name, value]) => [name, value === null ? '' : String(value)]),
-  )
 
 /** Seconds by the server's clock. */
 const nowInSeconds = () =>

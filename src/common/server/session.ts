@@ -1,12 +1,15 @@
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { keys, localStore, type TokenRecord } from '@/common/storage/localStore'
+import { keys } from '@/common/storage/keys'
+import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { withWindowLock } from '@/common/storage/windowLock'
 import { systemStore } from '@/store/system'
 import { logIfFailed } from './eventLog'
 import { ignoreFailure, noAnswer, RequestError } from './failure'
-import { accepted, requesters, signedFields, toFields, type Value } from './requesters'
-import { postForm, randomText } from './transport'
+import { accepted, requesters, signedFields } from './requesters'
+import { toFields, type Value } from './signing'
+import { randomText } from './formPost'
+import { postForm } from './transport'
 
 export interface LoginResult {
   accessToken?: string

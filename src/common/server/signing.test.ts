@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { requesters, signedFields, toFields, type Requester, type Value } from './requesters'
-import { md5 } from './signing'
+import { requesters, signedFields, type Requester } from './requesters'
+import { md5, toFields, type Value } from './signing'
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_700_000_000_000 })

@@ -5,7 +5,8 @@ import { noSession } from './failure'
 import { sendAndRenew, type RequestOptions } from './request'
 import { requesters, signedFields, type Requester } from './requesters'
 import { hasTokens } from './session'
-import { clientId, fetchRecord } from './transport'
+import { clientId } from './formPost'
+import { fetchRecord } from './transport'
 
 type UploadPath = PathVia<'uploadImage'>
 

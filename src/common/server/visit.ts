@@ -1,6 +1,6 @@
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'
-import { clientId, randomText } from './transport'
+import { clientId, randomText } from './formPost'
 
 /** Sets what events and orders report about this visit: at the start and at each return to the foreground. */
 export function startForegroundVisit() {

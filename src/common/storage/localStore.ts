@@ -1,16 +1,9 @@
+import { apiBase } from '@/common/base/apiBase'
 import { rejectWith } from '@/common/base/rejectWith'
 import { settings } from '@settings'
 import { getGlobalAPP } from './globalData'
+import { keys } from './keys'
 import { clear, read, readRecord, remove, write } from './store'
-
-/** Keys that several services share. */
-export const keys = {
-  token: 'lumo_accessToken_info',
-  member: 'lumo_orvell_userInfo',
-  other: 'lumo_other_info',
-  guide: 'lumo_DG_state',
-  clientId: 'H5CID',
-} as const
 
 export interface TokenRecord {
   accessToken: string
@@ -237,7 +230,7 @@ export const localStore = {
   },
 
   getTerminalType: () => settings.terminalType,
-  getEnvironment: () => (settings.isDebug ? settings.debugApiHost : settings.apiHost),
+  getEnvironment: apiBase,
   geth5path: () => settings.h5Path,
   getDomainNameAddress: () => settings.h5Path + '/',
   getUrlImage: () => settings.imageRoot,

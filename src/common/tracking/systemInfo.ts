@@ -1,7 +1,7 @@
 import { logEvent, type EventFields } from '@/common/server/eventLog'
 import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request } from '@/common/server/request'
-import { randomText } from '@/common/server/transport'
+import { randomText } from '@/common/server/formPost'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 

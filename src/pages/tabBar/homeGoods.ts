@@ -1,11 +1,12 @@
 import { prepareGoods, prepareItem, type GoodsSource, type ShownItem } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
+import { featured } from './tabSearch'
 
 const bestSelling = (categoryIds: string): GoodsSearchFields => ({ sortType: 10, categoryIds })
 
 /** The tabs above the goods at the end of the home tab, and what each of them searches. */
 export const goodsTabList: { title: string; subtitle: string; search: GoodsSearchFields }[] = [
-  { title: '精选', subtitle: '猜你喜欢', search: { sortType: 9, salesPriceMin: 80 } },
+  { title: '精选', subtitle: '猜你喜欢', search: featured },
   { title: '美妆', subtitle: '大牌好价', search: bestSelling('fc6804de53f521320153f5e836180124') },
   { title: '母婴', subtitle: '安心之选', search: bestSelling('fc6804de53f521320153f5d2061c00ba') },
   { title: '保健', subtitle: '每日营养', search: bestSelling('fc6804de53f521320153f640690c039c') },

@@ -2,30 +2,17 @@ import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
-import { localStore, serverNow } from '@/common/storage/localStore'
+import { serverNow } from '@/common/storage/localStore'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
 import type { PreparedFloor } from '@/components/browsing/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
 import type { TitleMenuEntry } from './calls'
+import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
-const MENU_KEY = 'iconMenu'
-const TIME_KEY = 'serverTime'
-const MENU_MAX_AGE = 5 * 60 * 1000
 /** After this many ms the retry button appears; a later response is still shown. */
 const RETRY_OFFER_DELAY = 8000
-
-const storedMenu = () => {
-  const stored = localStore.getStorageSync(MENU_KEY)
-  return Array.isArray(stored) ? (stored as TitleMenuEntry[]) : []
-}
-
-/** A stored menu is used for a few minutes, but not past midnight. */
-function isFresh(storedAt: number, now: number) {
-  const day = (time: number) => new Date(time).toDateString()
-  return storedAt > 0 && now - storedAt < MENU_MAX_AGE && day(storedAt) === day(now)
-}
 
 /** Title menu and floors of the home tab. */
 export function useHome() {
@@ -43,8 +30,7 @@ export function useHome() {
   async function fetchMenu() {
     const { navs } = await request.LumoRequest('DEDEDI/api/cms/getNewTitles', {})
     if (!navs?.length) return []
-    localStore.setStorageSync(MENU_KEY, navs)
-    localStore.setStorageSync(TIME_KEY, serverNow())
+    storeMenu(navs, serverNow())
     return navs
   }
 
@@ -92,7 +78,7 @@ export function useHome() {
   function load({ iconMenu, ccode }: Query = {}) {
     const known = storedMenu()
     const id = ccode || known[0]?.h5_url
-    if (iconMenu || !id || !isFresh(Number(localStore.getStorageSync(TIME_KEY)), serverNow())) return getIconMenu()
+    if (iconMenu || !id || !isMenuFresh(serverNow())) return getIconMenu()
     menu.value = known
     return show(fetchFloors(id))
   }

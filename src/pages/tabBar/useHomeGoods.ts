@@ -8,6 +8,7 @@ import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { findContent } from '@/components/browsing/content-floors/findContent'
 import { goodsTabList, mixGoods, type ChosenItem } from './homeGoods'
+import { tabSearchFields } from './tabSearch'
 
 /** How many ms the search result waits for the extra goods, so that the list doesn't reorder while being read. */
 const EXTRAS_WAIT = 800
@@ -48,13 +49,7 @@ export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
         ? Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)])
         : undefined
     try {
-      const found = await searchGoods({
-        currentPage: 1,
-        pageSize: 40,
-        sortViewType: false,
-        isHaveGoods: true,
-        ...search,
-      })
+      const found = await searchGoods(tabSearchFields(search))
       const isComplete = await Promise.race([extras?.then(() => true) ?? true, pause(EXTRAS_WAIT)])
       const show = () => {
         if (!isCurrent()) return

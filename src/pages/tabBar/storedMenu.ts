@@ -1,0 +1,23 @@
+import { read, write } from '@/common/storage/store'
+import type { TitleMenuEntry } from './calls'
+
+const MENU_KEY = 'iconMenu'
+const TIME_KEY = 'serverTime'
+const MAX_AGE = 5 * 60 * 1000
+
+export function storedMenu() {
+  const stored = read(MENU_KEY)
+  return Array.isArray(stored) ? (stored as TitleMenuEntry[]) : []
+}
+
+export function storeMenu(menu: TitleMenuEntry[], now: number) {
+  write(MENU_KEY, menu)
+  write(TIME_KEY, now)
+}
+
+/** A stored menu is used for a few minutes, but not past midnight. */
+export function isMenuFresh(now: number) {
+  const storedAt = Number(read(TIME_KEY))
+  const day = (time: number) => new Date(time).toDateString()
+  return storedAt > 0 && now - storedAt < MAX_AGE && day(storedAt) === day(now)
+}

@@ -1,0 +1,81 @@
+import type { Page } from 'playwright'
+import { expect, it } from 'vitest'
+import { clientAddress, newPhone, top } from './browser.ts'
+
+const GOODS_PAGE = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+const HOME_CALLS = ['getNewTitles', 'cms/index', 'findListByParamsWap']
+
+function recordRequests(phone: Page) {
+  const addresses: string[] = []
+  phone.on('request', (request) => addresses.push(request.url()))
+  return (part: string) => addresses.filter((address) => address.includes(part))
+}
+
+/** Keeps the app's code back until the returned function is called. */
+async function holdCode(phone: Page) {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await phone.route('**/assets/index-*.js', (route) => released.then(() => route.continue()))
+  return release
+}
+
+it.each([
+  { page: 'the home tab', address: '', calls: HOME_CALLS, pictureCount: 14, content: '.goods-card' },
+  { page: 'a linked goods page', address: GOODS_PAGE, calls: ['detail-new'], pictureCount: 1, content: 'h1' },
+])('requests what $page shows before its code is there, and only once', async (start) => {
+  const phone = await newPhone()
+  const requested = recordRequests(phone)
+  const releaseCode = await holdCode(phone)
+  await phone.goto(clientAddress(start.address), { waitUntil: 'commit' })
+  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBeGreaterThanOrEqual(start.pictureCount)
+  const earlyPictures = requested('/pic/')
+  expect(requested('/api/')).toHaveLength(start.calls.length)
+
+  releaseCode()
+  await top(phone).locator(start.content).first().waitFor()
+
+  for (const call of start.calls) expect(requested(call), call).toHaveLength(1)
+  const shown = await phone.evaluate(() => [...document.images].map(({ src }) => src))
+  expect(shown).toEqual(expect.arrayContaining(earlyPictures))
+})
+
+it.each([
+  { fault: 'is cut', reply: undefined },
+  { fault: 'is refused', reply: { json: { returnCode: -2, message: '服务繁忙' } } },
+  { fault: 'gets an error page', reply: { status: 502, body: '<h1>Bad Gateway</h1>' } },
+])('shows the home tab when each early request $fault', async ({ reply }) => {
+  const phone = await newPhone()
+  for (const call of ['getNewTitles', 'findListByParamsWap']) {
+    await phone.route(`**/${call}`, (route) => (reply ? route.fulfill(reply) : route.abort()), { times: 1 })
+  }
+  await phone.goto(clientAddress())
+
+  await top(phone).getByText('限时秒杀').waitFor()
+  await top(phone).locator('.goods-card').first().waitFor()
+})
+
+it('asks again instead of showing an early reply that has become old', async () => {
+  const phone = await newPhone()
+  const requested = recordRequests(phone)
+  const releaseCode = await holdCode(phone)
+  await phone.goto(clientAddress(GOODS_PAGE), { waitUntil: 'commit' })
+  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBe(1)
+
+  await phone.evaluate(() => {
+    const now = Date.now
+    Date.now = () => now() + 11_000
+  })
+  releaseCode()
+  await top(phone).locator('h1').waitFor()
+
+  expect(requested('detail-new')).toHaveLength(2)
+})
+
+it('sends no early call on other pages, and fetches the goods page ahead there too', async () => {
+  const phone = await newPhone()
+  const requested = recordRequests(phone)
+  await phone.goto(clientAddress('/pages/login/verificationCodePages'))
+
+  await expect.poll(() => requested('/assets/goodsDetailsPages').length, { timeout: 15_000 }).toBeGreaterThan(0)
+  expect(requested('getNewTitles')).toEqual([])
+})
