@@ -4,6 +4,7 @@ import { getShare_store_QR_code } from '@/common/share/posters/invitation'
 import { qrCodeUrl } from '@/common/share/posters/pictures'
 import { posters } from '@/common/share/posters/table'
 import { localStore } from '@/common/storage/localStore'
+import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
 import { settings } from '@settings'
@@ -22,6 +23,12 @@ afterEach(() => {
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const poster = shown.getByRole('dialog', { name: '海报' })
 
+/** Without the premium offer, which would cover the page after five seconds in a slow run. */
+async function openProduct() {
+  await openClient(GOODS)
+  markToday('orvell_member_oneDay')
+}
+
 async function readCode(file: Blob | string) {
   const blob = typeof file === 'string' ? await (await fetch(file)).blob() : file
   const picture = await createImageBitmap(blob)
@@ -39,7 +46,7 @@ async function makePoster() {
 }
 
 it("makes and saves a poster that links to the product with the sharer's tag", async () => {
-  await openClient(GOODS)
+  await openProduct()
   localStore.setLumo_DG_state({ tag: OWN_TAG })
   const { width, text } = await makePoster()
   expect(width).toBeGreaterThanOrEqual(1125)
@@ -98,7 +105,7 @@ it.each([
     share: { isOffered: by !== 'a copied link', send },
     clipboard: { ...platform.clipboard, write: (link) => send({ link }) },
   })
-  await openClient(GOODS)
+  await openProduct()
   localStore.setLumo_DG_state({ tag: OWN_TAG })
   await button('分享').click()
   await button('分享好友').click()
