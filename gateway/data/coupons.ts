@@ -209,6 +209,27 @@ export const batches: Record<string, BatchPlan> = {
   '30050003': { name: '老友回馈券', kind: 'goods', off: '60', from: '499', text: '全场商品可用' },
   '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '全场商品可用' },
   '30050012': { name: '老友无门槛券', kind: 'goods', off: '5', from: '0', text: '无门槛' },
+  // Coupon packs.
+  '30060001': { name: '老友见面券', kind: 'member', off: '12', from: '69', text: '全场商品可用', lasts: 7 },
+  '30060002': { name: '老友囤货券', kind: 'goods', off: '35', from: '259', text: '全场商品可用', lasts: 7 },
+  '30060003': { name: '回购礼券', kind: 'goods', off: '16', from: '119', text: '全场商品可用', lasts: 7 },
+  '30060004': { name: '回购加码券', kind: 'member', off: '28', from: '239', text: '全场商品可用', lasts: 7 },
+  '30060005': { name: '周末出游券', kind: 'goods', off: '22', from: '169', text: '全场商品可用', lasts: 7 },
+  '30060011': { name: '关注有礼券', kind: 'member', off: '8', from: '59', text: '全场商品可用', lasts: 7 },
+  '30060012': {
+    name: '会员专享礼券',
+    kind: 'member',
+    off: '30',
+    from: '229',
+    text: '全场商品可用',
+    lasts: 7,
+    levels: ['3'],
+  },
+  // The limited-time pack.
+  '30070001': { name: '限时专属券', kind: 'goods', off: '10', from: '59', text: '全场商品可用', lasts: 2 },
+  '30070002': { name: '限时专属券', kind: 'goods', off: '25', from: '149', text: '全场商品可用', lasts: 2 },
+  '30070003': { name: '限时专属券', kind: 'goods', off: '55', from: '299', text: '全场商品可用', lasts: 2 },
+  '30070004': { name: '限时会员券', kind: 'member', off: '80', from: '599', text: '全场商品可用', lasts: 2 },
   // The new-customer zone.
   '48262181': {
     name: '新人满减券',
@@ -276,6 +297,8 @@ export const batches: Record<string, BatchPlan> = {
   '20220003': { name: '大额禾岚券', kind: 'older', off: '50', from: '499', text: '满499元可用', isOffered: true },
   '20220004': { name: '春日禾岚券', kind: 'older', off: '8', from: '68', text: '满68元可用' },
   '20220005': { name: '夏日禾岚券', kind: 'older', off: '12', from: '128', text: '满128元可用' },
+  '20220007': { name: '老友禾岚券', kind: 'older', off: '18', from: '168', text: '满168元可用' },
+  '20220008': { name: '秋日禾岚券', kind: 'older', off: '30', from: '288', text: '满288元可用' },
   '20220006': {
     name: '冬日禾岚券',
     kind: 'older',
@@ -339,10 +362,8 @@ export const activationCodes: Record<string, { password: string; batch: string }
   HUOBAN0002: { password: '666666', batch: '18390225' },
 }
 
-/** Vouchers sold on partner platforms. */
-export const partnerVouchers: Record<string, string> = {
-  MT20260001: '30050011',
-  MT20260002: '64703608',
-  DY20260001: '30050012',
-  DY20260002: '45621675',
+/** Vouchers sold on partner platforms, and the batch that each is exchanged for. */
+export const partnerVouchers: Record<'meituan' | 'douyin', Record<string, string>> = {
+  meituan: { MT20260001: '30050011', MT20260002: '64703608', MT20260003: '30050011' },
+  douyin: { DY20260001: '30050012', DY20260002: '45621675' },
 }

@@ -1,3 +1,5 @@
+import type { ActivityPage } from './activityPage'
+
 /** One session of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
 export interface FlashHours {
   id: string
@@ -74,6 +76,13 @@ export interface GroupOrder {
 
 declare module '@/common/calls' {
   interface Calls {
+    /** `alias`: the kind of page ("coupon", "luckdraw", "newdouble") followed by its id. */
+    'RODUvo/yx/api/page/getActivityData': {
+      via: 'LumoRequest' | 'GET'
+      fields: { alias: string; openId?: string; mobileNumber?: string; cache?: '1' }
+      reply: Reply<{ data?: ActivityPage | null } | null>
+    }
+
     'MS/flash/topic/get': { fields: { topicCode: string } & ListLimit; reply: Reply<FlashTopic | null> }
     'MS/flash/list/get': {
       fields: { id: string; memberId?: string } & ListLimit

@@ -1,8 +1,8 @@
 import type { ClaimResult, CouponBatch, CouponOffer, FullReductionInfo, LegacyCoupon, MarkCoupon } from './coupons'
 
 /** A partner platform's voucher and the coupons that it is exchanged for; none once it is redeemed. */
-interface PartnerVoucher {
-  couponsConf: Pick<CouponBatch, 'name' | 'useStarttime' | 'useEndtime'>[]
+export interface PartnerVoucher {
+  couponsConf: Pick<CouponBatch, 'name' | 'useStarttime' | 'useEndtime'>[] | null
 }
 
 declare module '@/common/calls' {
@@ -66,11 +66,14 @@ declare module '@/common/calls' {
       fields: { memberId: string }
       reply: Reply<(CouponOffer & { useStartTime: string; useEndTime: string })[] | null>
     }
-    'MARKNEW/mark/coupons/meituan/prepare': { fields: { code: string }; reply: Reply<PartnerVoucher> }
+    'MARKNEW/mark/coupons/meituan/prepare': { fields: { code: string }; reply: Reply<PartnerVoucher | null> }
     'MARKNEW/mark/coupons/meituan/verify': { fields: { code: string; memberId: string }; reply: Reply }
     'MARKNEW/mark/coupons/douyin/prepare': {
       fields: { code: string }
-      reply: Reply<{ verify_token: string; certificates: (PartnerVoucher & { encrypted_code: string })[] }>
+      reply: Reply<{
+        verify_token: string
+        certificates: (PartnerVoucher & { encrypted_code: string })[] | null
+      } | null>
     }
     'MARKNEW/mark/coupons/douyin/verify': {
       fields: { verifyToken: string; encryptedCodes: string; memberId: string }

@@ -1,0 +1,42 @@
+import type { Calls } from '@/common/calls'
+import { request, type RequestOptions } from '@/common/server/request'
+
+/** What every page that the shop's operators configure has. Each kind (coupon pack, draw, campaign) adds its own. */
+export interface ActivityPage {
+  title: string
+  /** Seconds since the epoch. An end of "0" means that there is none. */
+  start_date: string
+  end_date: string
+  /** "Y": the page may be shared. */
+  is_share: string
+  share_title: string
+  share_desc: string
+  share_img: string
+}
+
+export type ActivityPhase = 'upcoming' | 'open' | 'over'
+
+const PATH = 'RODUvo/yx/api/page/getActivityData'
+
+/** The alias decides the kind of page, which only the caller knows: `findActivityPage<PrizeGrid>({ alias })`. */
+export async function findActivityPage<Page extends ActivityPage>(
+  fields: Calls[typeof PATH]['fields'],
+  options?: RequestOptions,
+) {
+  const { object } = await request.LumoRequest(PATH, fields, options)
+  return (object?.data || undefined) as Page | undefined
+}
+
+/** Like `findActivityPage`, as an unsigned GET. */
+export async function findPublicActivityPage<Page extends ActivityPage>(alias: string) {
+  const { object } = await request.LumoRequest(PATH, { alias }, { method: 'GET' })
+  return (object?.data || undefined) as Page | undefined
+}
+
+/** `now` is the server's time in milliseconds. The start belongs to the activity, the end does not. */
+export function activityPhase(page: Pick<ActivityPage, 'start_date' | 'end_date'>, now: number): ActivityPhase {
+  const second = Math.floor(now / 1000)
+  const end = Number(page.end_date)
+  if (Number(page.start_date) > second) return 'upcoming'
+  return end === 0 || end > second ? 'open' : 'over'
+}
