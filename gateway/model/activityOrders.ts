@@ -14,20 +14,29 @@ export interface ActivityOrder {
   code: string
   /** Yuan; "0" for a free prize. */
   price: string
+  /** A bargain takes no 福豆; a prize does. */
+  isBargain?: boolean
   /** The number of the ordinary order, once that is placed. */
   orderNo?: string
 }
 
-const activityOrders = slice(() => new Map<string, ActivityOrder>())
+/** Prizes that the demo member has claimed: at a price, free from a warehouse with a floor, and for a pick-up. */
+const claimed: ActivityOrder[] = [
+  { id: 'AO1001', memberId: 'M-1', code: 'S654000191586', price: '19.90' },
+  { id: 'AO1002', memberId: 'M-1', code: 'S877000204521', price: '0' },
+  { id: 'AO1003', memberId: 'M-1', code: 'S517000208841', price: '199' },
+]
+
+const activityOrders = slice(() => new Map(claimed.map((order) => [order.id, { ...order }])))
 
 /** Opens a new one at each call: keep the record, and answer a repeated claim with its `id`. */
 export function openActivityOrder(
   shop: Shop,
   member: Pick<Member, 'id'>,
-  { code, price }: Pick<ActivityOrder, 'code' | 'price'>,
+  { code, price, isBargain }: Pick<ActivityOrder, 'code' | 'price' | 'isBargain'>,
 ): ActivityOrder {
   const id = `AO${1001 + activityOrders(shop).size}`
-  const order = { id, memberId: member.id, code: goodsOf(shop, code).code, price }
+  const order = { id, memberId: member.id, code: goodsOf(shop, code).code, price, isBargain }
   activityOrders(shop).set(id, order)
   return order
 }

@@ -9,6 +9,8 @@ export type Refund = Record<(typeof paidBy)[number], string>
 
 /** The share of the order that all these returns refund. */
 function shareOf({ amounts }: Order, returns: Return[]) {
+  // A free prize is a single piece, so its return brings back everything.
+  if (Number(amounts.goods) === 0) return new Decimal(returns.length)
   const values = returns
     .flatMap(({ pieces }) => pieces)
     .map(({ line, qty }) => new Decimal(line.amount).times(qty).div(line.qty))

@@ -1,4 +1,5 @@
 import { ok, Refusal, via, type Answers } from '../kit'
+import { warehouseRecord } from '../model/confirmations'
 import { openPayment } from '../model/payments'
 import { findWarehouse } from '../model/warehouses'
 
@@ -11,7 +12,13 @@ const answers: Answers = {
   'PRODUCTTK/wareHouse/v1/single'({ fields }) {
     const warehouse = findWarehouse(fields.relateIds)
     if (!warehouse) throw new Refusal('仓库不存在')
-    return ok({ countryTypeV2: warehouse.payRoute })
+    return ok({
+      countryTypeV2: warehouse.payRoute,
+      cardno: warehouse.needsIdCard ? 0 : 1,
+      isRealName: warehouse.needsRealName ? 1 : 0,
+      isFuliFree: warehouse.hasWelfareFloor ? 0 : 1,
+      serviceType: warehouseRecord(warehouse).serviceType,
+    })
   },
 
   ...via('notAddSignatureRequest', {

@@ -48,6 +48,8 @@ export interface OrderRecord {
   store?: SelfTakePoint | null
   /** Stores to choose from. If the confirmation brings none, they are requested after the load. */
   points?: readonly SelfTakePoint[] | null
+  /** Why there is no store to choose, where the page knows a reason. */
+  noPointsText?: string
   /** The consignee's ID card must be on file. */
   needsCertificate: boolean
   /** The address must carry an ID number. */

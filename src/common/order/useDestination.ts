@@ -59,7 +59,7 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   /** Toasts when there are none. */
   async function findPoints() {
     if (!points.length) points = record.value.points ?? (await requestPoints(record.value.codes, true))
-    if (!points.length) showPrompt.LUMOshowToast('自提点获取失败')
+    if (!points.length) showPrompt.LUMOshowToast(record.value.noPointsText ?? '自提点获取失败')
     return points
   }
 

@@ -211,11 +211,6 @@ declare module '@/common/calls' {
       reply: Reply<{ result: ReturnRecord[] | null; totalCount: number } | null>
     }
 
-    /** How orders of a warehouse are paid: 0 and 2 to the mainland company, 1 and 3 to that in Hong Kong. */
-    'PRODUCTTK/wareHouse/v1/single': {
-      fields: { relateIds: string }
-      reply: Reply<{ countryTypeV2: number | string } | null>
-    }
     /** For Alipay a signed text. */
     'ToWxPay/orvpay/toAppPay-new': {
       via: 'notAddSignatureRequest'
