@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { settings } from '../settings'
 import type { Via } from '../src/common/calls'
 
-const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
+export const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
 
 type Fields = Record<string, string>
 

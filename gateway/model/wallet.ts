@@ -25,6 +25,8 @@ interface Wallet {
   payPassword: string
   /** Topped up with a physical card; only then can the balance pay for products that require it. */
   hasToppedUp: boolean
+  /** Balance that was promised for a later time. */
+  due: { at: number; value: Decimal.Value; remark: string }[]
 }
 
 const DAY = 24 * 60 * 60 * 1000
@@ -37,6 +39,26 @@ type Past = [days: number, value: string, remark: string][]
 const pasts: Record<string, Record<Account, Past>> = {
   'M-1': {
     balance: [
+      [236, '500.00', '电子卡充值'],
+      [231, '-168.00', '订单支付'],
+      [219, '-89.90', '订单支付'],
+      [214, '89.90', '订单退款'],
+      [203, '-236.50', '订单支付'],
+      [188, '25.00', '积分兑换'],
+      [181, '-59.00', '订单支付'],
+      [166, '300.00', '电子卡充值'],
+      [160, '-128.00', '订单支付'],
+      [149, '-45.80', '订单支付'],
+      [137, '10.00', '活动赠送'],
+      [128, '-139.00', '订单支付'],
+      [115, '18.60', '积分兑换'],
+      [104, '-69.00', '订单支付'],
+      [96, '200.00', '电子卡充值'],
+      [88, '-99.90', '订单支付'],
+      [79, '-72.00', '订单支付'],
+      [74, '72.00', '订单退款'],
+      [63, '-79.00', '订单支付'],
+      [51, '-29.40', '订单支付'],
       [40, '200.00', '购物卡充值'],
       [12, '-80.00', '订单支付'],
     ],
@@ -57,12 +79,19 @@ const pasts: Record<string, Record<Account, Past>> = {
 
 const wallets = slice(() => new Map<string, Wallet>())
 
-/** Includes the seeded history, if the member has one. */
 export function walletOf(shop: Shop, { id }: Pick<Member, 'id'>) {
-  const known = wallets(shop).get(id)
-  if (known) return known
+  const wallet = wallets(shop).get(id) ?? openWallet(shop, id)
+  while (wallet.due[0] && wallet.due[0].at <= shop.now()) {
+    const { value, remark, at } = wallet.due.shift()!
+    enter(wallet, 'balance', value, remark, at)
+  }
+  return wallet
+}
+
+/** With the wallet's history, if the member has one. */
+function openWallet(shop: Shop, id: string) {
   const past = pasts[id]
-  const wallet: Wallet = { entries: [], payPassword: past ? DEMO_PASSWORD : '', hasToppedUp: id === 'M-2' }
+  const wallet: Wallet = { entries: [], payPassword: past ? DEMO_PASSWORD : '', hasToppedUp: id === 'M-2', due: [] }
   wallets(shop).set(id, wallet)
   for (const [account, entries] of Object.entries(past ?? {})) {
     for (const [days, value, remark] of entries) {
@@ -88,6 +117,7 @@ export const heldBy = (shop: Shop, member: Pick<Member, 'id'>, account: Account)
 export const historyOf = (shop: Shop, member: Pick<Member, 'id'>, account: Account) =>
   walletOf(shop, member)
     .entries.filter((entry) => entry.account === account)
+    .toReversed()
     .toSorted((first, second) => second.at - first.at)
 
 const names: Record<Account, string> = { balance: '余额', gold: '购物金', beans: '福豆', points: '积分' }

@@ -5,8 +5,8 @@ import { useCountdown } from './countdown'
 
 const PAUSE = 60_000
 
-/** The button that requests an SMS code: once a minute, or again at once after a failure. */
-export function useSmsCode(send: () => Promise<unknown>) {
+/** The button that requests an SMS code: once a minute, or again at once after a failure unless it `alwaysPauses`. */
+export function useSmsCode(send: () => Promise<unknown>, { alwaysPauses = false } = {}) {
   const nextAt = ref(0)
   const { left } = useCountdown(nextAt, { now: Date.now })
   const isWaiting = computed(() => left.value > 0)
@@ -22,7 +22,7 @@ export function useSmsCode(send: () => Promise<unknown>) {
       await send()
       showPrompt.LUMOshowToast('短信发送成功')
     } catch (error) {
-      nextAt.value = 0
+      if (!alwaysPauses) nextAt.value = 0
       toastFailure(error)
     }
   }

@@ -7,12 +7,25 @@ export interface GiftGoods {
   mobilePrice: number | string
 }
 
+export type GiftChoice = Pick<GiftGoods, 'materTitle' | 'singleCode'>
+
+/** "first": the first top-up; "total": the sum of all top-ups. */
+export type RechargeKind = 'first' | 'total'
+
+/** The order of a claimed prize. */
+export interface PrizeOrder {
+  /** An ordinary order. */
+  orvOrderNo?: string | number | null
+  /** An activity order, which the member still confirms and pays. */
+  actOrderId?: string | number | null
+}
+
 /** Gifts for topping up the balance with shopping cards, and what the member has reached so far. */
 export interface RechargeActivity {
   /** Local times such as "2026-05-01 10:00:00". */
   activity?: { start_time: string; end_time: string }
   confData?: {
-    balances?: { min_amount: number; give_amount: number }[]
+    balances?: { min_amount: number; give_amount: number }[] | null
     /** The member chooses one product per tier. */
     singles?: { min_amount: number; skuInfo: GiftGoods[] | null }[] | null
   }
@@ -28,7 +41,7 @@ export interface RechargeActivity {
       id: string
       give_type: 'single' | 'balance'
       give_amount?: number
-      skuInfo?: Pick<GiftGoods, 'materTitle' | 'singleCode'>[]
+      skuInfo?: GiftChoice[] | null
     }
   }
 }
@@ -37,9 +50,14 @@ declare module '@/common/calls' {
   interface Calls {
     'RODUvo/yx/api/Rechrage/queryRechageActivity': {
       via: 'LumoRequest_add_php'
-      /** "first": the first top-up; "total": the sum of all top-ups. */
-      fields: { type: 'first' | 'total'; memberId: string }
+      fields: { type: RechargeKind; memberId: string }
       reply: Reply<RechargeActivity | null>
+    }
+    'RODUvo/yx/api/Rechrage/receive': {
+      via: 'LumoRequest_add_php'
+      /** `singleInfo` is a `GiftChoice` as JSON. */
+      fields: { actId: string; cId: string; memberId: string; singleInfo: string }
+      reply: Reply<PrizeOrder | null>
     }
 
     'RODUvo/yx/api/Rechrage/queryBalance': {
@@ -52,7 +70,13 @@ declare module '@/common/calls' {
       /** The unencrypted phone number. */
       fields: { openId?: string; mobileNumber: string }
       /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
-      reply: Reply<{ score: number | string | null; exchange_money?: string; exchange_point?: number } | null>
+      reply: Reply<{
+        score: number | string | null
+        exchange_money?: string
+        exchange_point?: number | string
+        /** The server's proposal. */
+        payable_point?: number | string
+      } | null>
     }
     /** Turns points into balance; `mobile` is the number as stored. */
     'RODUvo/yx/api/Rechrage/doPointRecharge': {

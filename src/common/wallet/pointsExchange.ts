@@ -13,14 +13,20 @@ const DEFAULT_RATE = 0.01
 /** Undefined for a member who never used WeChat. */
 const openId = () => localStore.getPayOpenid() || undefined
 
-export async function findPoints(mobileNumber: string, options?: Pick<RequestOptions, 'loading'>): Promise<Points> {
+export async function findPoints(mobileNumber: string, options?: Pick<RequestOptions, 'loading'>) {
   const fields = { openId: openId(), mobileNumber }
   const { object } = await request.LumoRequest('SNSTC/sns/balance/v1/queryPointPay', fields, {
     ...options,
     login: true,
   })
   if (!object) throw new RequestError('暂无数据...')
-  return { score: Number(object.score), rate: Number(object.exchange_money || DEFAULT_RATE) }
+  return {
+    score: Number(object.score ?? 0),
+    rate: Number(object.exchange_money || DEFAULT_RATE),
+    /** For the text that explains the rate. Amounts are always points times `rate`. */
+    pointsPerRate: Math.trunc(Number(object.exchange_point ?? 0)),
+    proposed: Number(object.payable_point ?? 0),
+  }
 }
 
 /** Resolves to the server's response. */
@@ -42,9 +48,9 @@ export const pointsFor = (amount: string, { score, rate }: Points) =>
   Decimal.min(score, new Decimal(amount).div(rate).toDecimalPlaces(2)).floor().toNumber()
 
 /** The validation message for a typed number of points, if any. */
-export function pointsProblem(typed: string, score: number) {
+export function pointsProblem(typed: string, score: number, tooManyText = '输入积分大于积分余额') {
   if (!typed) return '请输入积分'
   if (!(Number(typed) > 0)) return '输入积分应大于0'
   if (/\.\d/.test(typed)) return '输入积分只能为整数'
-  return Number(typed) > score ? '输入积分大于积分余额' : ''
+  return Number(typed) > score ? tooManyText : ''
 }

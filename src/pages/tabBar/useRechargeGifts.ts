@@ -1,21 +1,17 @@
 import { ref, shallowRef } from 'vue'
-import { DAY, readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { DAY } from '@/common/base/clock'
+import { findRechargeGifts, type RechargeGifts } from '@/common/campaigns/rechargeGifts'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failureText } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
-import { localStore, serverNow } from '@/common/storage/localStore'
-import type { GiftGoods, RechargeActivity } from '@/common/wallet/calls'
+import { serverNow } from '@/common/storage/localStore'
+import type { GiftGoods } from '@/common/wallet/calls'
 
 /** Gifts can be claimed this long after the end. A member who has earned one sees the block after that too. */
 const CLAIM_PERIOD = 3 * DAY
 
-function isOffered({ activity, userInfo }: RechargeActivity) {
-  if (!activity) return false
-  const now = serverNow()
-  const hasEnded = readTime(activity.end_time) + CLAIM_PERIOD < now
-  return hasEnded ? !!userInfo?.giveInfo?.give_type : readTime(activity.start_time) < now
-}
+const isOffered = ({ phase, endsAt, gift }: RechargeGifts) =>
+  endsAt + CLAIM_PERIOD < serverNow() ? !!gift : phase !== 'upcoming'
 
 /** The gifts on offer for topping up the shopping card. Call `load` at each show. */
 export function useRechargeGifts() {
@@ -30,12 +26,10 @@ export function useRechargeGifts() {
       return
     }
     try {
-      const fields = { type: 'total' as const, memberId: localStore.getMemberID() }
-      const path = 'RODUvo/yx/api/Rechrage/queryRechageActivity'
-      const { object } = await request.LumoRequest_add_php(path, fields, { login: true })
+      const campaign = await findRechargeGifts('total')
       if (!isCurrent()) return
-      isShown.value = !!object && isOffered(object)
-      goods.value = listOf(object?.confData?.singles).flatMap(({ skuInfo }) => listOf(skuInfo))
+      isShown.value = !!campaign && isOffered(campaign)
+      goods.value = campaign?.goodsTiers.flatMap(({ skuInfo }) => skuInfo) ?? []
     } catch (error) {
       const text = failureText(error)
       if (isCurrent()) showPrompt.LUMOshowToast(text)
