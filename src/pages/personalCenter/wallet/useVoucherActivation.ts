@@ -1,0 +1,28 @@
+import { reactive } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { requireLogin } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+/** Binds a printed voucher to the member's account. The form stays afterwards, for the next one. */
+export function useVoucherActivation() {
+  const form = reactive({ couponNo: '', password: '' })
+
+  const activate = oneAttempt(async () => {
+    form.couponNo = form.couponNo.trim()
+    form.password = form.password.trim()
+    if (!form.couponNo) return void showPrompt.LUMOshowToast('请输入优惠券卡号')
+    if (!form.password) return void showPrompt.LUMOshowToast('请输入优惠券密码')
+    if (!requireLogin()) return
+    const fields = { ...form, openId: localStore.getPayOpenid(), memberId: localStore.getMemberID() }
+    try {
+      await request.LumoRequest('MEMBERTK/member/v1/active', fields, { login: true })
+      showPrompt.LUMOshowToast('激活成功')
+    } catch (error) {
+      toastFailure(error)
+    }
+  })
+
+  return { form, activate }
+}
