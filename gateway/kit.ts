@@ -1,3 +1,5 @@
+import { md5 as digest } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
 import type { Member } from './model/members'
 
@@ -57,6 +59,8 @@ export class Refusal extends Error {
     super(message)
   }
 }
+
+export const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
 
 export const ok = <Payload>(object: Payload, message = '') => ({ returnCode: 0, message, object })
 export const okData = <Payload>(data: Payload, message = '') => ({ code: 0, message, data })

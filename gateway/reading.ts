@@ -1,9 +1,6 @@
-import { md5 as digest } from '@noble/hashes/legacy.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { settings } from '../settings'
 import type { Via } from '../src/common/calls'
-
-export const md5 = (text: string) => bytesToHex(digest(utf8ToBytes(text)))
+import { md5 } from './kit'
 
 type Fields = Record<string, string>
 

@@ -11,13 +11,13 @@ interface Card {
 
 const CARD_PASSWORD = '888888'
 
-/** By the full number: the in-card number, then the card number. */
+/** By the full number: nine digits of in-card number, then the card number. */
 const physicalCards = slice(
   () =>
     new Map<string, Card>([
-      ['233600731' + '1000001', { holds: new Decimal('5000.00') }],
-      ['233600731' + '1000002', { holds: new Decimal('200.50') }],
-      ['233600731' + '1000003', { holds: new Decimal('0.00') }],
+      ['2336007311000001', { holds: new Decimal('5000.00') }],
+      ['2336007311000002', { holds: new Decimal('200.50') }],
+      ['2336007311000003', { holds: new Decimal('0.00') }],
     ]),
 )
 

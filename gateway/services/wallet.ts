@@ -1,11 +1,10 @@
 import { Decimal } from 'decimal.js'
-import { memberOf, ok, once, pageOf, Refusal, via, type Answers, type Shop } from '../kit'
+import { md5, memberOf, ok, once, pageOf, Refusal, via, type Answers, type Shop } from '../kit'
 import { activateCode } from '../model/coupons'
 import { findMember, SMS_CODE } from '../model/members'
 import { uploads } from '../model/served'
 import { electronicCard, physicalCard, topUpFrom, topUpFromPhysical } from '../model/shoppingCards'
 import { changeAccount, checkPayPassword, heldBy, historyOf, POINT_WORTH, walletOf, type Entry } from '../model/wallet'
-import { md5 } from '../reading'
 
 const MOST_POINTS = 50000
 
