@@ -18,7 +18,7 @@ import type { Goods } from '../model/goods'
 import { findMember } from '../model/members'
 import { draftOrder } from '../model/ordering'
 import { placeOrder } from '../model/orders'
-import { promises } from '../texts/promises'
+import { promises } from '../data/promises'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const pathOf = ({ category }: Goods, part: 'id' | 'name') => category.path.map((level) => level[part]).join(':')

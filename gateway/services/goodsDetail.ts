@@ -6,7 +6,7 @@ import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
 import { groupGoods } from '../model/groups'
 import { findMember, plainMobile } from '../model/members'
-import { promises } from '../texts/promises'
+import { promises } from '../data/promises'
 
 const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
