@@ -1,7 +1,15 @@
 import { slice, type Shop } from '../kit'
+import { allGoods } from './goods'
 import type { Member } from './members'
 
-const collected = slice(() => new Map<string, string[]>())
+/** More than one page, from all over the catalogue. */
+const demoFavourites = (shop: Shop) =>
+  allGoods(shop)
+    .filter(({ state }, position) => state === 'selling' && position % 41 === 23)
+    .slice(0, 20)
+    .map(({ code }) => code)
+
+const collected = slice((shop) => new Map([['M-1', demoFavourites(shop)]]))
 
 /** The product codes of a member's favourites, newest first. */
 export const favouritesOf = (shop: Shop, { id }: Member) => collected(shop).get(id) ?? []

@@ -1,8 +1,20 @@
-import { slice, type Shop } from '../kit'
+import { Refusal, slice, type Shop } from '../kit'
+import { announcements } from '../texts/announcements'
 import type { Member } from './members'
 import { ordersOf, type OrderState } from './orders'
 
-const WEEK = 7 * 24 * 60 * 60 * 1000
+export interface Message {
+  id: string
+  /** Empty for a system message. */
+  orderNo: string
+  title: string
+  text: string
+  sentAt: number
+  isUnread: boolean
+}
+
+const HOUR = 60 * 60 * 1000
+const WEEK = 7 * 24 * HOUR
 
 /** The message for each order state. */
 const news: Partial<Record<OrderState, [title: string, text: string]>> = {
@@ -11,21 +23,42 @@ const news: Partial<Record<OrderState, [title: string, text: string]>> = {
   refunded: ['退款成功', '款项已原路退回。'],
 }
 
-/** Ids of messages that members have opened. */
+const systemMessages = slice((shop) =>
+  announcements.map(([hoursAgo, title, text], index) => ({
+    id: `sys-${index + 1}`,
+    orderNo: '',
+    title,
+    text,
+    sentAt: shop.now() - hoursAgo * HOUR,
+  })),
+)
+
+const orderMessages = (shop: Shop, member: Member) =>
+  ordersOf(shop, member).flatMap(({ orderNo, since }) =>
+    Object.entries(since).flatMap(([state, sentAt]) => {
+      const [title, text] = news[state as OrderState] ?? []
+      return title ? [{ id: `${orderNo}-${state}`, orderNo, title, text: `订单${orderNo}：${text}`, sentAt }] : []
+    }),
+  )
+
+/** Member id and message id of each message that was opened. */
 const openedMessages = slice(() => new Set<string>())
 
 /** Newest first; messages from earlier weeks count as read. */
-export function messagesOf(shop: Shop, member: Member) {
-  return ordersOf(shop, member)
-    .flatMap(({ orderNo, since }) =>
-      Object.entries(since).flatMap(([state, sentAt]) => {
-        const told = news[state as OrderState]
-        if (!told) return []
-        const [title, text] = told
-        const id = `${orderNo}-${state}`
-        const isUnread = !openedMessages(shop).has(id) && shop.now() - sentAt < WEEK
-        return [{ id, orderNo, title, text, sentAt, isUnread }]
-      }),
-    )
+export const messagesOf = (shop: Shop, member: Member): Message[] =>
+  [...systemMessages(shop), ...orderMessages(shop, member)]
+    .map((message) => ({
+      ...message,
+      isUnread: !openedMessages(shop).has(`${member.id} ${message.id}`) && shop.now() - message.sentAt < WEEK,
+    }))
     .toSorted((first, second) => second.sentAt - first.sentAt)
+
+export function findMessage(shop: Shop, member: Member, id: string) {
+  const message = messagesOf(shop, member).find((one) => one.id === id)
+  if (!message) throw new Refusal('消息不存在')
+  return message
+}
+
+export function markRead(shop: Shop, member: Member, id: string) {
+  openedMessages(shop).add(`${member.id} ${findMessage(shop, member, id).id}`)
 }

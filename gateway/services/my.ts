@@ -1,10 +1,48 @@
-import { memberOf, ok, type Answers } from '../kit'
-import { messagesOf } from '../model/messages'
+import { memberOf, ok, pageOf, timeText, type Answers } from '../kit'
+import { favouritesOf } from '../model/favourites'
+import { memberById } from '../model/coupons'
+import { findMessage, markRead, messagesOf, type Message } from '../model/messages'
+
+const countUnread = (messages: Message[]) => messages.filter(({ isUnread }) => isUnread).length
+
+const record = ({ id, title, text, sentAt, isUnread, orderNo }: Message) => ({
+  rId: id,
+  msgTitle: title,
+  msgTxt: text,
+  sendTime: timeText(sentAt),
+  isRead: isUnread ? '1' : '0',
+  orderNo,
+})
 
 const answers: Answers = {
-  'MEMBERTK/msg/v1/getUnRead'(call) {
-    const messages = messagesOf(call.shop, memberOf(call))
-    return { ...ok(null), unReadNum: messages.filter(({ isUnread }) => isUnread).length }
+  'MEMBERTK/msg/v1/getUnRead': (call) => ({
+    ...ok(null),
+    unReadNum: countUnread(messagesOf(call.shop, memberOf(call))),
+  }),
+
+  'MEMBERTK/msg/v1/findAllMsg'({ shop, fields }) {
+    const messages = messagesOf(shop, memberById(shop, fields.memberId))
+    const system = messages.filter(({ orderNo }) => !orderNo)
+    const order = messages.filter(({ orderNo }) => orderNo)
+    const result = pageOf(fields.msgType === 'order' ? order : system, fields.pageNo, fields.pageSize).map(record)
+    return ok({
+      msgList: result.length ? { result } : undefined,
+      unReadSys: countUnread(system),
+      unReadOrder: countUnread(order),
+    })
+  },
+
+  'MEMBERTK/msg/v1/findMsgById': (call) => ok(record(findMessage(call.shop, memberOf(call), call.fields.rId))),
+
+  'MEMBERTK/msg/v1/addRead'(call) {
+    markRead(call.shop, memberOf(call), call.fields.rId)
+    return ok(null)
+  },
+
+  'MEMBERTK/collect/v1/findByPage'(call) {
+    const codes = favouritesOf(call.shop, memberOf(call))
+    const result = pageOf(codes, call.fields.pageIndex, call.fields.pageSize).map((singleCode) => ({ singleCode }))
+    return ok({ totalCount: codes.length, result })
   },
 }
 

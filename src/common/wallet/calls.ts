@@ -46,8 +46,21 @@ export interface RechargeActivity {
   }
 }
 
+/** Amounts are hundredths of a 福豆. */
+export interface BeanAccount {
+  id: string | number
+  balanceValue: number
+  expiryBalanceValue: number
+  totalBalanceValue: number
+}
+
 declare module '@/common/calls' {
   interface Calls {
+    /** The member's 福豆 account is the first entry; it is created on first use. */
+    'ORDERTK/cashback/v1/createAccount': {
+      fields: { memberId: string }
+      reply: Reply<{ balanceList: BeanAccount[] | null } | null>
+    }
     'RODUvo/yx/api/Rechrage/queryRechageActivity': {
       via: 'LumoRequest_add_php'
       fields: { type: RechargeKind; memberId: string }
