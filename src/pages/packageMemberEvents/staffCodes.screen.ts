@@ -1,0 +1,83 @@
+import { afterEach, expect, it } from 'vitest'
+import { host } from '@/host'
+import { noNetwork } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+
+const PAGES = '/pages/packageMemberEvents/pages/'
+const EXCHANGE = 'LUMOGAPI/api/MemberActivitie/exchange'
+const EMPLOYEE = { mobile: '13800138001' }
+
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const dialogSays = (text: string) => expect.element(shown.getByRole('dialog')).toHaveTextContent(text)
+const rowCount = () => shown.getByRole('row').elements().length - 1
+
+async function redeem(code: string) {
+  await shown.getByPlaceholder('请手动输入兑换码').fill(code)
+  await tapTwice(button('确认核销'))
+  await button('兑换').click()
+}
+
+afterEach(closeClient)
+
+it('makes a code and redeems it once', async () => {
+  const shop = await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
+  await shown.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await tapTwice(button('生成兑换码'))
+  await expect.element(shown.getByRole('timer')).toHaveTextContent(/(30|29)日/)
+  expect(shop.calls('LUMOGAPI/api/MemberActivitie/openReceive')).toMatchObject([
+    { phone: '13800138000', storesUserPhone: '13800138001' },
+  ])
+  const code = shown.getByText('点击复制').element().textContent.trim().slice(-8)
+
+  await showClient(PAGES + 'memberAwardPage')
+  await redeem(code)
+  await dialogSays('兑换成功')
+  await button('好的').click()
+  await expect.element(shown.getByRole('row').nth(1)).toHaveTextContent(code)
+  expect(shop.calls(EXCHANGE)).toHaveLength(1)
+
+  host.back()
+  await redeem(code)
+  await dialogSays('该兑换码已兑换')
+  await button('好的').click()
+})
+
+it('does not call a redemption without an answer a failure', async () => {
+  const shop = await openClient(PAGES + 'memberAwardPage', EMPLOYEE)
+  shop.reply(EXCHANGE, noNetwork)
+  await redeem('ABCD2345')
+
+  await dialogSays('请在兑换记录中确认')
+  await button('好的').click()
+  await expect.element(shown.getByText('条数据')).toBeVisible()
+})
+
+it.each(['ABCD234', 'ABCD23456'])('does not send the code %s', async (code) => {
+  const shop = await openClient(PAGES + 'memberAwardPage', EMPLOYEE)
+  await shown.getByPlaceholder('请手动输入兑换码').fill(code)
+  await button('确认核销').click()
+  await button('知道了').click()
+
+  expect(shop.calls(EXCHANGE)).toEqual([])
+})
+
+it.each(['memberAwardPage', 'memberMakeCodePage'])('%s turns away an ordinary member', async (page) => {
+  await openClient(PAGES + page)
+  await dialogSays('仅限门店员工使用')
+  await button('好的').click()
+
+  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/tabBar/homePages')
+})
+
+it('keeps all loaded records, and no more, after a look at one code', async () => {
+  await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
+  await expect.poll(rowCount).toBe(30)
+  host.pages.at(-1)!.scroller!.scrollTo({ top: 99_999 })
+  await expect.poll(rowCount).toBe(42)
+
+  await shown.getByText('13905740041').click()
+  await expect.element(shown.getByText('已过期')).toBeVisible()
+  host.back()
+
+  await expect.poll(rowCount).toBe(42)
+})

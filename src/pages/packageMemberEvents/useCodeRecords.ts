@@ -1,0 +1,21 @@
+import { ref } from 'vue'
+import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagedList } from '@/common/page/pagedList'
+import { findRecords, leaveIfRefused, PAGE_SIZE } from './staffCodes'
+
+/** The codes that the employee made or redeemed, newest first. */
+export function useCodeRecords(kind: 'made' | 'redeemed') {
+  const { isOnTop } = usePagePresence()
+  const total = ref(0)
+
+  const list = usePagedList({
+    pageSize: PAGE_SIZE,
+    async loadPage(page, size) {
+      const found = await findRecords(kind, page, size).catch((error) => leaveIfRefused(error, isOnTop))
+      if (page === 1 || found.rows.length) total.value = found.total
+      return { rows: found.rows, isLast: found.rows.length < size }
+    },
+  })
+
+  return { list, total }
+}
