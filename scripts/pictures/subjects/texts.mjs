@@ -2,7 +2,7 @@ import { objectPicture } from '../draw.mjs'
 
 /** The illustrations of pictures that are a whole text. */
 const objects = `
-  admission-tickets balance-scale clipboard convenience-store credit-card crown delivery-truck gem-stone
+  admission-tickets balance-scale clipboard department-store credit-card crown delivery-truck gem-stone
   globe-showing-asia-australia headphone light-bulb locked megaphone mobile-phone money-bag office-building package
   receipt red-envelope scroll shield shopping-bags sparkles speech-balloon star
 `

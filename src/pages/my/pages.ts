@@ -3,7 +3,7 @@ import type { PageRow } from '@/host'
 export default {
   fuDouPages: {},
   mYcollectionPage: { title: '我的收藏' },
-  helpCenter: { title: '帮助中心' },
+  helpCenter: { title: '帮助中心', titleBar: true },
   helpCenterImage: {},
   tiktokCouponRedemption: { title: '抖音券兑换' },
   oldUserWakeUp: { title: '老朋友专享' },
@@ -17,7 +17,7 @@ export default {
   realNameAuthentication: { title: '实名认证' },
   distributionRules: { title: '返现规则' },
   KFCdiscountCoupon: { title: '券码兑换' },
-  useBalance: { title: '余额使用说明' },
+  useBalance: { title: '余额使用说明', titleBar: true },
   operatingGuide: { title: '禾岚购物卡使用指南' },
   regularCustomersOnly: { title: '老用户专享' },
   brandZone: { title: '大牌中小样专区' },

@@ -1,0 +1,18 @@
+import { afterEach, expect, it } from 'vitest'
+import { closeClient, openClient, shown } from '@tests/client'
+
+afterEach(closeClient)
+
+it('opens a help topic whose words can be read without its picture', async () => {
+  await openClient('/pages/my/helpCenter', { guest: true })
+  await shown.getByRole('button', { name: '退换货' }).click()
+
+  // Nothing serves pictures in these tests.
+  await expect.element(shown.getByRole('article')).toHaveTextContent('不支持七天无理由退货')
+})
+
+it.each(['17', 'constructor'])('says that the topic %s does not exist', async (id) => {
+  await openClient(`/pages/my/helpCenterImage?id=${id}`)
+
+  await expect.element(shown.getByText('没有找到这条帮助')).toBeVisible()
+})
