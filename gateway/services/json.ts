@@ -17,7 +17,8 @@ const answers = via('jsonRequest', {
       qw_chat_group: [{ chat_id: 'wr-helan-1' }],
     }),
   'ESHK/api/services/scrm/userHasWeCom': () => found({ type_we_com: '1' }),
-  'ESHK/api/services/scrm/existWeCom': () => found({ has_wechat: 1 }),
+  // The premium demo member has not added the contact, so that the member centre offers it.
+  'ESHK/api/services/scrm/existWeCom': ({ fields }) => found({ has_wechat: fields.member_id === 'M-2' ? 0 : 1 }),
 
   'ESHK/api/services/user/hotGoods': ({ shop, fields }) =>
     found(

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
-import { memberOf, ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
-import type { Member } from '../model/members'
+import { memberOf, ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
+import { findMember, type Member } from '../model/members'
+import { rebateFiguresOf } from '../model/rebates'
 
 const DAY = 24 * 60 * 60 * 1000
 
@@ -62,6 +63,18 @@ const answers: Answers = {
     if (missing > 0) return ok({ processStatus: 'N', sendDesc: `还差${missing}位好友完成首次购物` })
     tasks(call.shop).get(member.id)!.paid.add(step.confId)
     return ok({ processStatus: 'Y', sendDesc: '' })
+  }),
+
+  ...via('LumoRequest_activity_php', {
+    'RODUvo/yx/Api/Qm/index'({ shop, fields }) {
+      const member = findMember(shop, fields.mid)
+      return ok(member ? { isShow: 'Y', userInfo: rebateFiguresOf(shop, member) } : { isShow: 'N' })
+    },
+    // No subscription campaign is running.
+    'RODUvo/yx/index.php/api/SubscribeActivity/index': () => ok({}),
+    'RODUvo/yx/index.php/api/SubscribeActivity/insert'() {
+      throw new Refusal('活动未开始')
+    },
   }),
 }
 

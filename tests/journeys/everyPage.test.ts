@@ -9,25 +9,35 @@ import { startShop } from './server'
 const shop = await startShop()
 afterAll(shop.stop)
 
-/** What the client has stored after the demo member's login. */
-let stored: Record<string, string>
-
-beforeAll(async () => {
+/** What the client has stored after a login with this number. */
+async function storeAfterLogin(mobile: string) {
   const phone = await newPhone()
   await phone.goto(`${shop.url}#/pages/login/accountLoginpages`)
-  await top(phone).getByPlaceholder('手机号').fill('13800138000')
+  await top(phone).getByPlaceholder('手机号').fill(mobile)
   await top(phone).getByPlaceholder('密码').fill('123456')
   await top(phone).getByRole('checkbox').check()
   await top(phone).getByRole('button', { name: '登录', exact: true }).click()
   await phone.waitForURL(({ hash }) => !hash.includes('login'))
-  stored = await phone.evaluate(() => ({ ...localStorage }))
+  const stored = await phone.evaluate(() => ({ ...localStorage }))
   await phone.context().close()
-}, 60_000)
+  return stored
+}
+
+type Store = Record<string, string>
+let member: Store
+let employee: Store
+/** These pages refuse the demo member, who is neither store staff nor a premium member. */
+const EMPLOYEE_PAGES = /packageMemberEvents|memberIndexPage/
+
+beforeAll(async () => {
+  member = await storeAfterLogin('13800138000')
+  employee = await storeAfterLogin('13800138001')
+}, 120_000)
 
 /** Browser profiles are used again, because a warm cache saves most of the time. */
 const spare: BrowserContext[] = []
 
-async function memberPhone({ onTestFinished }: TestContext) {
+async function memberPhone({ onTestFinished }: TestContext, stored = member) {
   const phone = await (spare.pop()?.newPage() ?? newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' }))
   await phone.addInitScript((values) => {
     if (window !== parent || !location.host) return
@@ -45,7 +55,8 @@ async function memberPhone({ onTestFinished }: TestContext) {
 describe.concurrent('opens', { timeout: 120_000 }, () => {
   for (const { route, state, address } of demoLinks(new URL(shop.url).origin)) {
     it(`${route} ${state}`.trim(), async (test) => {
-      test.expect(await pageFaults(await memberPhone(test), `${shop.url}#${address}`), address).toEqual([])
+      const phone = await memberPhone(test, EMPLOYEE_PAGES.test(route) ? employee : member)
+      test.expect(await pageFaults(phone, `${shop.url}#${address}`), address).toEqual([])
     })
   }
 })

@@ -1,0 +1,80 @@
+import { computed, ref, shallowRef } from 'vue'
+import { TimeToTimestampConversion } from '@/common/base/dates'
+import { listOf } from '@/common/base/listOf'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { memberAPI, type VipTaskStep } from '@/common/member/memberAPI'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { storedMember, storeMembership } from './membership'
+
+export function stepState({ isMeet, processStatus }: VipTaskStep) {
+  if (isMeet === 'N') return '未完成'
+  if (isMeet !== 'Y') return '领取异常'
+  return processStatus === 'Y' ? '已领取' : '可领取'
+}
+
+const showResult = (message: string) => void showPrompt.confirm({ message, cancelText: '' })
+
+/** The time-limited task: each step pays a red packet once enough invited friends have ordered. */
+export function useInviteTask() {
+  const membership = shallowRef(storedMember().vipObject)
+  const steps = ref<VipTaskStep[]>([])
+  const friendCount = ref(0)
+  const isAskingToStart = ref(false)
+  const canStart = computed(() => membership.value?.isInviteForderTask === 'N')
+  const startRequest = newestOnly()
+
+  function hasEnded() {
+    const { isInviteForderTask, inviteForderTaskEndtime } = membership.value ?? {}
+    return isInviteForderTask === 'Y' && !(TimeToTimestampConversion(String(inviteForderTaskEndtime)) > Date.now())
+  }
+
+  async function load() {
+    const isNewest = startRequest()
+    membership.value = storedMember().vipObject
+    if (hasEnded()) return void (steps.value = [])
+    try {
+      const { object } = await memberAPI.vipTask()
+      if (!isNewest()) return
+      steps.value = listOf(object?.list)
+      friendCount.value = object?.memberFirstOrderNum ?? 0
+    } catch (error) {
+      ignoreFailure(error)
+      showPrompt.LUMOshowToast('请求失败')
+    }
+  }
+
+  const start = oneAttempt(async () => {
+    const memberId = localStore.getMemberID()
+    try {
+      const { object } = await memberAPI.vipOpenTask({ loading: true })
+      if (object) storeMembership(memberId, object)
+      membership.value = storedMember().vipObject
+      isAskingToStart.value = false
+      showPrompt.LUMOshowToast('任务开启成功！')
+    } catch (error) {
+      toastFailure(error, '发生异常，请重新尝试！')
+    }
+  })
+
+  const payOut = oneAttempt(async ({ whileOpen }, { confId }: VipTaskStep) => {
+    try {
+      const result = await whileOpen(memberAPI.vipTransfers(confId, { loading: true }))
+      if (!result) return await load()
+      if (result.processStatus !== 'Y') return showResult(result.sendDesc || '领取失败')
+      // A list that was requested before the payment must not offer the step again.
+      startRequest()
+      steps.value = steps.value.map((step) => (step.confId === confId ? { ...step, processStatus: 'Y' } : step))
+      showResult('领取成功')
+    } catch (error) {
+      await whileOpen()
+      toastFailure(error, '未知错误，请稍后再试！')
+      // The red packet may have been paid: read the steps before offering it again.
+      if (failedWith(error, 'no answer')) await load()
+    }
+  })
+
+  return { steps, friendCount, canStart, isAskingToStart, load, start, payOut }
+}

@@ -1,0 +1,63 @@
+import { reactive, shallowRef } from 'vue'
+import { listOf } from '@/common/base/listOf'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { takeCoupons } from '@/common/coupons/claimCoupon'
+import type { CouponBatch } from '@/common/coupons/coupons'
+import { newsSubscription } from '@/common/member/newsSubscription'
+import { ignoreFailure, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+const sendTypes = { monthly: 3, specialPrice: 5 } as const
+
+/** The coupon batches of one kind that premium members can claim. Loads fail silently. */
+export function useMemberCoupons(kind: keyof typeof sendTypes) {
+  /** Undefined until the server has answered. */
+  const batches = shallowRef<CouponBatch[]>()
+  /** By batch code; a batch is missing while its state is unknown. */
+  const isClaimable = reactive(new Map<string, boolean>())
+  const startCheck = newestOnly()
+
+  async function findBatches() {
+    const { object } = await request.LumoRequest('MARKNEW/mark/rule/coupons', { sendType: sendTypes[kind] })
+    batches.value = kind === 'specialPrice' ? listOf(object).slice(0, 1) : listOf(object)
+  }
+
+  async function checkClaims() {
+    const codes = listOf(batches.value).map(({ batchCode }) => String(batchCode))
+    if (!codes.length) return
+    const isNewest = startCheck()
+    try {
+      const fields = { batchCode: codes.join(','), memberId: localStore.getMemberID() }
+      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields)
+      if (!isNewest()) return
+      const open = listOf(object).filter(({ returnCode }) => String(returnCode) === '0')
+      for (const code of codes)
+        isClaimable.set(
+          code,
+          open.some(({ batchCode }) => String(batchCode) === code),
+        )
+    } catch (error) {
+      ignoreFailure(error)
+      // The member may try: the claim itself is refused if the coupon was claimed before.
+      for (const code of codes) if (!isClaimable.has(code)) isClaimable.set(code, true)
+    }
+  }
+
+  /** Resolves once the batches are known; their claim states follow. */
+  async function load() {
+    if (!batches.value?.length) await findBatches().catch(ignoreFailure)
+    void checkClaims()
+  }
+
+  const claim = oneAttempt(async ({ whileOpen }, { batchCode }: CouponBatch) => {
+    const claiming = takeCoupons([batchCode], { loading: true })
+    // Declining the messages is no failure of the claim.
+    newsSubscription.wxNewsSubscription('21', '领券').catch(() => {})
+    if (await whileOpen(claiming)) isClaimable.set(String(batchCode), false)
+    // Also after a failure: a claim without an answer may have been granted.
+    void checkClaims()
+  })
+
+  return { batches, load, claim, canClaim: ({ batchCode }: CouponBatch) => isClaimable.get(String(batchCode)) }
+}
