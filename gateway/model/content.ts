@@ -4,7 +4,7 @@ import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/brow
 import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
 import { makers } from '../data/makers'
 import type { Shop } from '../kit'
-import { bargains } from './bargains'
+import { bargainOffers } from './bargains'
 import { flashSessions } from './flash'
 import { allGoods, findGoods, type Goods } from './goods'
 import { groupGoods } from './groups'
@@ -146,7 +146,7 @@ const groupsAndBargains = (context: Context): CmsFloor => ({
   template_id: 'group_and_kanjia',
   data: {
     groupList: groups(context),
-    kanjiaList: bargains(context.shop).map(({ goods, lowestPrice }) => ({
+    kanjiaList: bargainOffers(context.shop).map(({ goods, lowestPrice }) => ({
       image: pictureOf(context, goods),
       sale_price: Number(lowestPrice),
     })),

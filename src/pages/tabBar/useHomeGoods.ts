@@ -1,13 +1,14 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownItem } from '@/common/goods/goods'
+import { findHotGoods, mixGoods, type ChosenItem } from '@/common/goods/mixGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { findContent } from '@/components/browsing/content-floors/findContent'
-import { goodsTabList, mixGoods, type ChosenItem } from './homeGoods'
+import { findChosenItems } from '@/components/browsing/content-floors/findContent'
+import { goodsTabList } from './homeGoods'
 import { tabSearchFields } from './tabSearch'
 
 /** How many ms the search result waits for the extra goods, so that the list doesn't reorder while being read. */
@@ -26,18 +27,13 @@ export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
     const memberId = localStore.getMemberID()
     if (hot.memberId === memberId) return
     hot = { goods: [] }
-    const { LogonWithoutPassword } = await import('@/common/member/LogonWithoutPassword')
-    const codes = await LogonWithoutPassword.get_hotGoods()
-    if (!codes?.length) return
-    const found = await searchGoods({ pageSize: 48, currentPage: 1, isHaveGoods: true, singleCodes: codes.join() })
-    if (found.goods.length) hot = { memberId, goods: found.goods }
+    const found = await findHotGoods()
+    if (found.length) hot = { memberId, goods: found }
   }
 
   async function loadChosen() {
     const id = await choicePage()
-    if (!id) return
-    const { floors } = await findContent(id)
-    chosen = (floors[0]?.data as ChosenItem[] | null) ?? []
+    if (id) chosen = await findChosenItems(id)
   }
 
   async function load() {

@@ -1,7 +1,14 @@
+import type { ChosenItem } from '@/common/goods/mixGoods'
 import { request } from '@/common/server/request'
 
 /** The title and floors of a content page. */
 export async function findContent(id: string) {
   const { page_title, data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
   return { title: page_title, floors: data ?? [] }
+}
+
+/** What the editors mix into a list of products: the first floor of a content page. */
+export async function findChosenItems(id: string) {
+  const { floors } = await findContent(id)
+  return (floors[0]?.data as ChosenItem[] | null) ?? []
 }

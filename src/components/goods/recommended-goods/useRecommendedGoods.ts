@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { ShownGoods } from '@/common/goods/goods'
+import type { ShownItem } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -7,9 +7,11 @@ import { ignoreFailure } from '@/common/server/request'
 
 const BEST_SELLERS = { currentPage: 1, pageSize: 50, sortViewType: false, isHaveGoods: true, sortType: 9 }
 
+export type MixGoods = (found: ShownItem[]) => Promise<ShownItem[]>
+
 /** Not `useLoading`: this side block has no states, and keeps its products when a reload fails or finds none. */
-export function useRecommendedGoods(search: GoodsSearchFields) {
-  const goods = shallowRef<ShownGoods[]>([])
+export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods) {
+  const goods = shallowRef<ShownItem[]>([])
   let isLoading = false
 
   async function load() {
@@ -17,7 +19,7 @@ export function useRecommendedGoods(search: GoodsSearchFields) {
     isLoading = true
     try {
       const found = await searchGoods({ ...BEST_SELLERS, ...search })
-      if (found.goods.length) goods.value = found.goods
+      if (found.goods.length) goods.value = mix ? await mix(found.goods) : found.goods
     } catch (error) {
       ignoreFailure(error)
       showPrompt.LUMOshowToast('请求失败')

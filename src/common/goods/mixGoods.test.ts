@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { prepareGoods } from '@/common/goods/goods'
-import { mixGoods, type ChosenItem } from './homeGoods'
+import { mixGoods, type ChosenItem } from './mixGoods'
 
 const goods = (codes: string) => codes.split('').map((singleCode) => prepareGoods({ singleCode }))
 const chosen = (text: string): ChosenItem[] =>

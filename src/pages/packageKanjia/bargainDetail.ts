@@ -1,0 +1,66 @@
+import { Decimal } from 'decimal.js'
+import { httpChangeHttps } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { request, RequestError } from '@/common/server/request'
+import { clockOf, LOAD_FAILED, type BargainLink } from './bargains'
+import type { BargainDetailReply, BargainRecord } from './calls'
+
+/** What the viewer can do next. */
+export type Step = 'cut' | 'finished' | 'share' | 'start' | 'buy' | 'order' | 'exchange' | 'exchanged'
+
+export function stepOf({ userinfo, kanjia_info: record }: Pick<BargainDetailReply, 'userinfo' | 'kanjia_info'>): Step {
+  const isFinished = Number(record?.kanjin_status) === 1
+  if (!(userinfo?.is_my ?? true)) return isFinished ? 'finished' : 'cut'
+  if (!record || !isFinished) return record?.id ? 'share' : 'start'
+  if (record.is_orv) return Number(record.act_order_status) === 2 ? 'order' : 'buy'
+  return Number(record.exchange_time) > 0 ? 'exchanged' : 'exchange'
+}
+
+function progressOf(record: BargainRecord) {
+  const [cuts, cutsNeeded] = [Number(record.help_persons), Number(record.need_persons)]
+  const cutsLeft = Math.max(0, cutsNeeded - cuts)
+  const deal = `${new Decimal(record.sale_price).toFixed(2)}元抢到${new Decimal(record.price).toFixed(2)}元的商品`
+  return {
+    id: String(record.id),
+    cuts,
+    cutsNeeded,
+    cutsLeft,
+    currentPrice: record.current_price,
+    saving: Decimal.max(0, Decimal.sub(record.price, record.current_price)).toFixed(2),
+    shareText: cutsLeft ? `帮我砍价，还有${cutsLeft}位好友帮我砍价就可${deal}。` : `我以${deal}，一起来玩吧！`,
+  }
+}
+
+function detailOf(reply: BargainDetailReply) {
+  const { kanjia_product: product, kanjia_info: record } = reply
+  return {
+    title: product.title,
+    picture: httpChangeHttps(product.image ?? ''),
+    price: product.price,
+    lowestPrice: product.sale_price,
+    cutsNeeded: product.presons,
+    rule: product.rule,
+    clock: clockOf(product.product_status, product.product_time),
+    recommended: listOf(product.recommed_products).map(({ images, ...goods }) => ({
+      ...goods,
+      picture: httpChangeHttps(images?.[0] ?? ''),
+    })),
+    bargain: record?.id ? progressOf(record) : undefined,
+    records: reply.showKanjiaItems
+      ? { shown: reply.showKanjiaItems, folded: listOf(reply.hiddenKanjiaItems) }
+      : undefined,
+    isOwn: !!reply.userinfo?.is_my,
+    step: stepOf(reply),
+  }
+}
+
+export type BargainDetail = ReturnType<typeof detailOf>
+
+/** With an `id` that bargain, otherwise the product with the member's own bargain on it. */
+export async function findDetail({ id, ...fields }: BargainLink) {
+  const { data } = await (id === undefined
+    ? request.LumoRequest('RODUvo/yx/api/kanjia/detail1', fields, { login: true })
+    : request.LumoRequest('RODUvo/yx/api/kanjia/detail2', { ...fields, id }, { login: true }))
+  if (!data?.kanjia_product) throw new RequestError(LOAD_FAILED)
+  return detailOf(data)
+}

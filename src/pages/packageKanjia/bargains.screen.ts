@@ -1,0 +1,96 @@
+import { afterEach, expect, it } from 'vitest'
+import { host } from '@/host'
+import { after, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+
+const PAGES = '/pages/packageKanjia/pages'
+const LIST_PAGE = `${PAGES}/kanJiaListPage?alias=kj01`
+const FRIENDS_BARGAIN = `${PAGES}/kanJiaDetailPage?alias=kj01&product_code=S440000207720&id=505`
+const LIST = 'RODUvo/yx/api/kanjia/getList'
+const START = 'RODUvo/yx/api/kanjia/start'
+const CUT = 'RODUvo/yx/api/kanjia/kanjia'
+
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const lipstick = () => shown.getByRole('article').filter({ hasText: '需3人砍' })
+const topRoute = () => host.pages.at(-1)?.route
+
+type Shop = ReturnType<typeof openShop>
+const changeActivity = (shop: Shop, changes: () => object) =>
+  shop.reply(LIST, async (_, usual) => {
+    const reply = await (await usual()).json()
+    Object.assign(reply.data.conf_data, changes())
+    return reply
+  })
+
+afterEach(closeClient)
+
+it('starts one bargain for two taps, and orders it at the lowest price once friends have cut', async () => {
+  const shop = openShop()
+  shop.reply(START, after(50))
+  await openClient(LIST_PAGE)
+  await tapTwice(lipstick().getByRole('button', { name: '发起砍价' }))
+  await expect.element(button('分享请朋友帮砍')).toBeVisible()
+  expect(shop.calls(START)).toHaveLength(1)
+
+  shop.moveTime(60_000)
+  await button('活动首页').click()
+  await lipstick().getByRole('button', { name: '立即付款' }).click()
+  await expect.element(shown.getByText('应付金额：')).toBeVisible()
+  await expect.element(shown.getByText('商品总价：').element().parentElement).toHaveTextContent(/￥1$/)
+})
+
+it("cuts a friend's price once, and keeps the button shut until the new price shows", async () => {
+  const shop = openShop()
+  await openClient(FRIENDS_BARGAIN)
+  await expect.element(button('帮他砍一刀')).toBeVisible()
+  const cut = button('帮他砍一刀').element() as HTMLElement
+  cut.click()
+  await expect.poll(() => document.body.textContent).toMatch(/帮砍\d+\.\d\d元/)
+  cut.click()
+
+  await expect.element(shown.getByText('砍价记录(4)'), { timeout: 4000 }).toBeVisible()
+  expect(shop.calls(CUT)).toHaveLength(1)
+})
+
+it('shows what became of a start that got no response', async () => {
+  const shop = openShop()
+  shop.reply(START, (_, usual) => usual().then(noNetwork))
+  await openClient(LIST_PAGE)
+  await lipstick().getByRole('button', { name: '发起砍价' }).click()
+
+  await expect.element(lipstick().getByRole('button', { name: '正在砍价中' })).toBeVisible()
+})
+
+it('reloads once at the start of an activity, and not at its end', async () => {
+  const shop = openShop()
+  changeActivity(shop, () => ({ act_status: shop.calls(LIST).length, act_time: 1 }))
+  await openClient(LIST_PAGE)
+
+  await expect.element(shown.getByText('距离本活动已结束'), { timeout: 6000 }).toBeVisible()
+  expect(shop.calls(LIST)).toHaveLength(2)
+})
+
+it('retries a failed load four times in the life of the page', async () => {
+  const shop = openShop()
+  shop.reply(LIST, { code: -2, message: '活动太火爆' })
+  await openClient(LIST_PAGE)
+  await expect.poll(() => document.body.textContent, { timeout: 4000 }).toContain('点击确定返回')
+  expect(shop.calls(LIST)).toHaveLength(5)
+
+  host.pressBack()
+  await button('重新加载').click()
+  await expect.poll(() => shop.calls(LIST)).toHaveLength(6)
+  await expect.element(button('重新加载')).toBeVisible()
+  expect(shop.calls(LIST)).toHaveLength(6)
+  expect(topRoute()).toContain('kanJiaListPage')
+})
+
+it("shows the activity's rules in my bargains, without their scripts", async () => {
+  const shop = openShop()
+  changeActivity(shop, () => ({ rule: '<p onclick="alert(1)">凭记录到店 & 兑换</p><script>alert(1)</script>' }))
+  await openClient(`${PAGES}/kanJiaMyListPage?alias=kj01`)
+  await button('等待兑换').click()
+
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent('凭记录到店 & 兑换')
+  expect(shown.getByRole('dialog').element().innerHTML).not.toContain('alert')
+})

@@ -1,0 +1,31 @@
+import { usePagePresence } from '@/common/base/pagePresence'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { RequestError } from '@/common/server/failure'
+
+const RETRIES = 4
+const PAUSE = 100
+
+/** Repeats a failed request. The retries are counted over the life of the page. */
+export function useRetries() {
+  const { isClosed } = usePagePresence()
+  let left = RETRIES
+
+  return async function withRetries<Data>(find: () => Promise<Data>): Promise<Data> {
+    try {
+      return await find()
+    } catch (error) {
+      if (!(error instanceof RequestError) || error.kind === 'no session' || left === 0) throw error
+      left -= 1
+      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+      if (isClosed()) throw error
+      return withRetries(find)
+    }
+  }
+}
+
+/** The dialog after a failed load. Who dismisses it with the phone's back stays on the failure box behind it. */
+export async function offerWayBack(problem: string) {
+  if (await showPrompt.confirm({ title: problem, message: '点击确定返回', cancelText: '' }))
+    schemeHandler.navigateBack()
+}

@@ -1,0 +1,50 @@
+import { computed, ref } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { failedWith, toastFailure } from '@/common/server/failure'
+import { onShow } from '@/host'
+
+interface Action {
+  /** Resolves to the address of the page that follows, or to nothing when this page shows the result. */
+  send: () => Promise<string | void>
+  /** Tells the page's buttons apart, so that the tapped one shows the wait. */
+  button?: string
+  /** Shows a failure, in place of the toast with its message. */
+  onFailure?: (error: unknown) => void
+}
+
+/**
+ * One latch for a page's starts, cuts and purchases. It stays shut until `reload` has brought the new state, also after
+ * a request without a response. `reload` runs at each show too.
+ */
+export function useBargainAction(reload: () => unknown) {
+  const tapped = ref('')
+  let hasLeft = false
+
+  const act = oneAttempt(async ({ whileOpen, leave }, { send, button = '', onFailure = toastFailure }: Action) => {
+    tapped.value = button
+    try {
+      const address = await send()
+      if (address) return leave(() => open(address))
+    } catch (error) {
+      onFailure(error)
+      if (!failedWith(error, 'no answer')) return
+    }
+    await whileOpen()
+    await reload()
+  })
+
+  function open(address: string) {
+    hasLeft = true
+    schemeHandler.gotoPage(address)
+  }
+
+  onShow(async () => {
+    const isBack = hasLeft
+    hasLeft = false
+    await reload()
+    if (isBack) act.reopen()
+  })
+
+  return { act, busyButton: computed(() => (act.isRunning ? tapped.value : undefined)) }
+}

@@ -1,0 +1,55 @@
+import { ref, watch } from 'vue'
+import { listOf } from '@/common/base/listOf'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { usePagedList } from '@/common/page/pagedList'
+import { request, toastFailure } from '@/common/server/request'
+import { onPullDownRefresh } from '@/host'
+import { buyBargain, detailAddress, findActivity } from './bargains'
+import type { MyBargain } from './calls'
+import { useGuestGate } from './guests'
+import { offerWayBack } from './loadFailures'
+import { useBargainAction } from './useBargainAction'
+
+/** The member's bargains of one activity. */
+export function useMyBargains(alias: string) {
+  const rule = ref<string>()
+  const isRuleOpen = ref(false)
+  const { isOnTop } = usePagePresence()
+  const { isGuest, admit } = useGuestGate()
+
+  const bargains = usePagedList({
+    async loadPage(page) {
+      const { data } = await request.LumoRequest('RODUvo/yx/api/kanjia/my', { alias, page }, { login: true })
+      return { rows: listOf(data), isLast: false }
+    },
+  })
+  watch(bargains.status, (status) => status === 'failed' && isOnTop() && offerWayBack(bargains.problem.value))
+
+  /** A return keeps the rows and appends the next page; pulling down refreshes them. */
+  async function show() {
+    if (!admit()) return
+    await bargains.loadOnce()
+    // After the first page too: only an empty page tells that a short list is complete.
+    await bargains.loadNext()
+  }
+  const { act, busyButton } = useBargainAction(show)
+  onPullDownRefresh(() => admit() && bargains.reloadAsLong())
+
+  const openDetail = ({ act_alias, id, tag, product_code }: MyBargain) =>
+    schemeHandler.gotoPage(detailAddress({ alias: act_alias, id: String(id), tag: tag || undefined, product_code }))
+
+  const buy = ({ id }: MyBargain) => act({ button: String(id), send: () => buyBargain(String(id)) })
+
+  const openRule = oneAttempt(async () => {
+    try {
+      rule.value ??= (await findActivity(alias)).conf_data.rule ?? ''
+      isRuleOpen.value = isOnTop()
+    } catch (error) {
+      toastFailure(error)
+    }
+  })
+
+  return { bargains, rule, isRuleOpen, isGuest, busyId: busyButton, openDetail, buy, openRule }
+}
