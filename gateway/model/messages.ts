@@ -1,5 +1,5 @@
 import { Refusal, slice, type Shop } from '../kit'
-import { announcements } from '../texts/announcements'
+import { announcements } from '../data/announcements'
 import type { Member } from './members'
 import { ordersOf, type OrderState } from './orders'
 

@@ -1,5 +1,5 @@
 import { memberOf, ok, pageOf, type Answers } from '../kit'
-import { helpQuestions } from '../texts/helpQuestions'
+import { helpQuestions } from '../data/helpQuestions'
 
 const categories = Object.keys(helpQuestions).map((catalogName, index) => ({ id: `qc-${index + 1}`, catalogName }))
 
