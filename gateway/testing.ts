@@ -47,6 +47,7 @@ export function logIn({ shop }: ReturnType<typeof open>, mobile = DEMO_MOBILE) {
     openId: member.openId,
     buyLevel: member.buyLevel,
     receiveLevel: member.receiveLevel,
+    vipObject: member.vipObject,
     add_time: Math.floor(Date.now() / 1000),
   })
   localStore.setOther({ memberId: member.id, mobileNumber: member.encryptedMobile, orderCount: member.orderCount })

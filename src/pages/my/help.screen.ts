@@ -7,7 +7,10 @@ it('opens a help topic whose words can be read without its picture', async () =>
   await openClient('/pages/my/helpCenter', { guest: true })
   await shown.getByRole('button', { name: '退换货' }).click()
 
-  // Nothing serves pictures in these tests.
+  const picture = shown.getByAltText(/不支持七天无理由退货/)
+  await expect.element(picture).toBeInTheDocument()
+  picture.element().dispatchEvent(new Event('error'))
+
   await expect.element(shown.getByRole('article')).toHaveTextContent('不支持七天无理由退货')
 })
 
