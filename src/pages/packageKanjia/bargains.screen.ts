@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest'
 import { host } from '@/host'
 import { after, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { closeClient, showClient, shown, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageKanjia/pages'
 const LIST_PAGE = `${PAGES}/kanJiaListPage?alias=kj01`
@@ -27,7 +27,7 @@ afterEach(closeClient)
 it('starts one bargain for two taps, and orders it at the lowest price once friends have cut', async () => {
   const shop = openShop()
   shop.reply(START, after(50))
-  await openClient(LIST_PAGE)
+  await showClient(LIST_PAGE)
   await tapTwice(lipstick().getByRole('button', { name: '发起砍价' }))
   await expect.element(button('分享请朋友帮砍')).toBeVisible()
   expect(shop.calls(START)).toHaveLength(1)
@@ -41,7 +41,7 @@ it('starts one bargain for two taps, and orders it at the lowest price once frie
 
 it("cuts a friend's price once, and keeps the button shut until the new price shows", async () => {
   const shop = openShop()
-  await openClient(FRIENDS_BARGAIN)
+  await showClient(FRIENDS_BARGAIN)
   await expect.element(button('帮他砍一刀')).toBeVisible()
   const cut = button('帮他砍一刀').element() as HTMLElement
   cut.click()
@@ -55,7 +55,7 @@ it("cuts a friend's price once, and keeps the button shut until the new price sh
 it('shows what became of a start that got no response', async () => {
   const shop = openShop()
   shop.reply(START, (_, usual) => usual().then(noNetwork))
-  await openClient(LIST_PAGE)
+  await showClient(LIST_PAGE)
   await lipstick().getByRole('button', { name: '发起砍价' }).click()
 
   await expect.element(lipstick().getByRole('button', { name: '正在砍价中' })).toBeVisible()
@@ -64,7 +64,7 @@ it('shows what became of a start that got no response', async () => {
 it('reloads once at the start of an activity, and not at its end', async () => {
   const shop = openShop()
   changeActivity(shop, () => ({ act_status: shop.calls(LIST).length, act_time: 1 }))
-  await openClient(LIST_PAGE)
+  await showClient(LIST_PAGE)
 
   await expect.element(shown.getByText('距离本活动已结束'), { timeout: 6000 }).toBeVisible()
   expect(shop.calls(LIST)).toHaveLength(2)
@@ -73,7 +73,7 @@ it('reloads once at the start of an activity, and not at its end', async () => {
 it('retries a failed load four times in the life of the page', async () => {
   const shop = openShop()
   shop.reply(LIST, { code: -2, message: '活动太火爆' })
-  await openClient(LIST_PAGE)
+  await showClient(LIST_PAGE)
   await expect.poll(() => document.body.textContent, { timeout: 4000 }).toContain('点击确定返回')
   expect(shop.calls(LIST)).toHaveLength(5)
 
@@ -88,7 +88,7 @@ it('retries a failed load four times in the life of the page', async () => {
 it("shows the activity's rules in my bargains, without their scripts", async () => {
   const shop = openShop()
   changeActivity(shop, () => ({ rule: '<p onclick="alert(1)">凭记录到店 & 兑换</p><script>alert(1)</script>' }))
-  await openClient(`${PAGES}/kanJiaMyListPage?alias=kj01`)
+  await showClient(`${PAGES}/kanJiaMyListPage?alias=kj01`)
   await button('等待兑换').click()
 
   await expect.element(shown.getByRole('dialog')).toHaveTextContent('凭记录到店 & 兑换')

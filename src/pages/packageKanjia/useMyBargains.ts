@@ -27,15 +27,15 @@ export function useMyBargains(alias: string) {
   })
   watch(bargains.status, (status) => status === 'failed' && isOnTop() && offerWayBack(bargains.problem.value))
 
-  /** A return keeps the rows and appends the next page; pulling down refreshes them. */
-  async function show() {
+  async function load(firstPage: () => unknown) {
     if (!admit()) return
-    await bargains.loadOnce()
+    await firstPage()
     // After the first page too: only an empty page tells that a short list is complete.
     await bargains.loadNext()
   }
-  const { act, busyButton } = useBargainAction(show)
-  onPullDownRefresh(() => admit() && bargains.reloadAsLong())
+  // A return keeps the rows and appends the next page; pulling down starts afresh.
+  const { act, busyButton } = useBargainAction(() => load(bargains.loadOnce))
+  onPullDownRefresh(() => load(bargains.loadFirst))
 
   const openDetail = ({ act_alias, id, tag, product_code }: MyBargain) =>
     schemeHandler.gotoPage(detailAddress({ alias: act_alias, id: String(id), tag: tag || undefined, product_code }))
