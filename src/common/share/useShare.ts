@@ -6,6 +6,8 @@ import { share_url } from './share_url'
 
 export interface SharedPage {
   title: string
+  /** Replaces `title` in the system menu's card. */
+  menuTitle?: string
   /** The page's own query, encoded, without "?". */
   query?: string
   summary?: string
@@ -34,8 +36,8 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
  */
 export function useShare(describe: (target: ShareTarget) => SharedPage) {
   const menuCard = (target: ShareTarget) => () => {
-    const { title, query, imageUrl } = describe(target)
-    return { title, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
+    const { title, menuTitle = title, query, imageUrl } = describe(target)
+    return { title: menuTitle, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
   }
   onShareAppMessage(menuCard('friends'))
   onShareTimeline(menuCard('moments'))

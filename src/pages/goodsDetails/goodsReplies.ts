@@ -10,8 +10,9 @@ import type {
   TagImg,
 } from '@/common/goods/detailRecords'
 import { questionAPI, type Question } from '@/common/goods/questionAPI'
+import { findBestSellers, findBrandGoods, findSimilarGoods } from '@/common/goods/relatedGoods'
 import type { Review } from '@/common/goods/reviewRecords'
-import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
+import type { FoundGoods } from '@/common/goods/searchGoods'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
@@ -61,8 +62,6 @@ const memberId = () => localStore.getMemberID() || undefined
 export type Loaders = { detail: (code: string) => Promise<SingleDetail> } & {
   [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]>
 }
-
-const inStock = { sortViewType: false, isHaveGoods: true, sortType: 10, currentPage: 1 }
 
 async function reviewsOf({ detail: { productCode } }: GoodsReplies) {
   const fields = { productCode, pageNo: 1, pageSize: 3 }
@@ -118,11 +117,7 @@ export const loaders: Loaders = {
   rebate: rebateOf,
   questions: ({ detail: { singleCode } }) => questionAPI.getByScode(singleCode),
   reviews: reviewsOf,
-  ofBrand: ({ detail: { brandName } }) => searchGoods({ ...inStock, brandName, pageSize: 11, ismain: 1 }),
-  similar: ({ detail: { categories } }) =>
-    searchGoods({ ...inStock, categoryIds: categories, pageSize: 20, ismain: 1 }),
-  async bestSellers({ detail: { categories } }) {
-    const { items } = await searchGoods({ ...inStock, categoryIds: categories, pageSize: 20 })
-    return items.map(({ singleCode }) => singleCode)
-  },
+  ofBrand: ({ detail }) => findBrandGoods(detail.brandName),
+  similar: ({ detail }) => findSimilarGoods(detail.categories),
+  bestSellers: ({ detail }) => findBestSellers(detail.categories),
 }

@@ -2,8 +2,8 @@ import { ref, type Ref } from 'vue'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { usePremiumOffer } from '@/common/campaigns/premiumOffer'
 import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
+import { rankingOf, rankingPage } from '@/common/goods/relatedGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { topicPage } from '@/common/links/topicPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -14,13 +14,7 @@ import type { GoodsReplies } from './goodsReplies'
 /** The 福豆 rules, the customer service code, and the slider before the supplier's licences. */
 export type GoodsPopup = 'beans' | 'service' | 'licence'
 
-/** The ranking of a category, if the shop has one for it. */
-export const rankingOf = (category: string) =>
-  (localStore.getLumo_appStartDataCache() || undefined)?.categoryList?.[category]
-
 const REFUSED = 'jurisdiction'
-/** Top categories whose topic page has the second colour. */
-const secondColour = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
 
 /** The pop-ups and links that lead from a product to other parts of the shop. */
 export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: { isOlder: boolean }) {
@@ -71,8 +65,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
       const query = writeQuery({ styleType: String(styleType), categoryName, categoryID: categories })
       return schemeHandler.gotoPage(`/pages/packageBestseller/pages/bestsellerCategory?${query}`)
     }
-    const theme = secondColour.includes(categoriesObj?.fullName ?? '') ? 1 : 0
-    schemeHandler.gotoPage(topicPage(categories, categoriesObj?.name ?? '', theme))
+    schemeHandler.gotoPage(rankingPage(categories, categoriesObj?.name ?? '', categoriesObj?.fullName))
   }
 
   function askService() {

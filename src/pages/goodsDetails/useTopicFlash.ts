@@ -2,8 +2,9 @@ import { computed, shallowRef } from 'vue'
 import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
+import { findFlashItems, findFlashTopic, phaseOf } from '@/common/campaigns/flashSale'
 import { useCountdown } from '@/common/page/countdown'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 
 /** The sale that a product belongs to; a tap opens that sale's page. */
@@ -16,11 +17,8 @@ const MAIN = '4201'
 const markOf = (topicCode: string): FlashMark =>
   topicCode === '6457' || topicCode === '8781' ? `m${topicCode}` : 'm4201'
 
-const isRunning = ({ startTime, endTime }: FlashHours) =>
-  readTime(startTime) <= serverNow() && serverNow() < readTime(endTime)
-
-const findSessions = async (topicCode: string) =>
-  (await request.LumoRequest('MS/flash/topic/get', { topicCode })).object?.flashList ?? []
+const isRunning = (session: FlashHours) => phaseOf(session, serverNow()) === 'running'
+const findSessions = async (topicCode: string) => (await findFlashTopic(topicCode)).flashList
 
 /** Joins the lists that could be loaded. */
 const joinLoaded = async <Item>(lists: Promise<Item[]>[]) =>
@@ -34,9 +32,9 @@ export function useTopicFlash(only = '') {
   let belongs: (goods: FlashGoods) => boolean = () => false
 
   async function findGoods(sessions: FlashHours[], topicCode: string): Promise<TopicFlashGoods[]> {
-    const replies = await Promise.all(sessions.map(({ id }) => request.LumoRequest('MS/flash/list/get', { id })))
-    return replies
-      .flatMap(({ object }) => object?.itemList ?? [])
+    const lists = await Promise.all(sessions.map(({ id }) => findFlashItems(id)))
+    return lists
+      .flatMap(({ itemList }) => itemList)
       .filter(belongs)
       .map((goods) => ({ ...goods, recordStatus: markOf(topicCode) }))
   }
