@@ -1,0 +1,95 @@
+import { computed, ref } from 'vue'
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { phaseOf, requireRecord } from '@/common/campaigns/flashSale'
+import { useSkuChoice } from '@/common/goods/skuChoice'
+import { parseSalePropsStr } from '@/common/goods/skuPrimes'
+import { useCountdown } from '@/common/page/countdown'
+import { useLoading } from '@/common/page/loading'
+import { currentMemberId, NotFoundError } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { FlashVariant } from '../calls'
+
+const MINUTE = 60_000
+
+export type FlashItem = ReturnType<typeof useFlashItem>
+export type LoadedItem = Awaited<ReturnType<typeof findItem>>
+
+export const isInStock = ({ stock }: FlashVariant) => Number(stock) > 0
+
+/** Minutes by which the member's start is put back; undefined if the server can't tell. */
+async function findDelay() {
+  const mobileNumber = currentMemberId() && localStore.getMobileNumber()
+  if (!mobileNumber) return 0
+  const reply = await request.LumoRequest('MS/flash/blacklist/get', { mobileNumber }).catch(ignoreFailure)
+  return reply ? Number(reply.object?.delayMinute ?? 0) : undefined
+}
+
+async function findItem(id: string) {
+  if (!id) throw new NotFoundError('商品不存在或已下架')
+  const [delay, reply] = await Promise.all([findDelay(), request.LumoRequest('MS/flash/sku/getDetail', { id })])
+  const detail = requireRecord(reply)
+  const variants = listOf(detail.flashItemSKUList).map((variant) => ({
+    ...variant,
+    id: String(variant.id),
+    code: variant.singleCode,
+    fattrs: parseSalePropsStr(variant.salePropsStr ?? ''),
+  }))
+  if (!variants.length) throw new NotFoundError('商品不存在或已下架')
+  return { detail, variants, delay }
+}
+
+/** A flash item: the variant that is shown and bought, and the phase of its session for this member. */
+export function useFlashItem(skuId: string) {
+  const shownId = ref(skuId)
+  /** The phone's clock at the last load or countdown end. */
+  const now = ref(Date.now())
+  const delayMinute = ref(0)
+
+  const item = useLoading(() => findItem(skuId), {
+    fallbackText: '访问异常,请重新加载',
+    onLoaded({ variants, delay }) {
+      const available = variants.filter(isInStock)
+      // A reload keeps the shopper's choice while it is in stock.
+      shownId.value = (available.find(({ id }) => id === shownId.value) ?? available[0] ?? variants[0]!).id
+      delayMinute.value = delay ?? delayMinute.value
+      now.value = Date.now()
+    },
+  })
+  const detail = computed(() => item.data.value?.detail)
+  const variants = computed(() => item.data.value?.variants ?? [])
+  const shown = computed(() => variants.value.find(({ id }) => id === shownId.value))
+
+  const options = useSkuChoice(
+    () => variants.value,
+    () => shown.value?.singleCode ?? '',
+  )
+
+  function choose(row: number, value: string) {
+    const code = options.choose(row, value)
+    shownId.value = variants.value.find(({ singleCode }) => singleCode === code)?.id ?? shownId.value
+  }
+
+  /** If an option is still open, a toast names it. */
+  function checkChoice() {
+    if (options.missing.value) showPrompt.LUMOshowToast(`请选择${options.missing.value}`)
+    return !options.missing.value
+  }
+
+  const hours = computed(() => detail.value?.flashList)
+  const phase = computed(() => {
+    if (!hours.value) return undefined
+    const actual = phaseOf(hours.value, now.value)
+    const isDelayed = now.value < readTime(hours.value.startTime) + delayMinute.value * MINUTE
+    return actual === 'running' && isDelayed ? 'coming' : actual
+  })
+
+  // The countdown ignores the delay on purpose: once the session runs, a delayed member counts down to its end.
+  const nextChange = () =>
+    hours.value && [hours.value.startTime, hours.value.endTime].map(readTime).find((time) => time > now.value)
+  const { parts } = useCountdown(nextChange, { now: () => Date.now(), onEnd: () => (now.value = Date.now()) })
+
+  return { ...item, detail, variants, shown, phase, timeLeft: parts, options, choose, checkChoice }
+}

@@ -1,0 +1,78 @@
+import { ref, watch } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { toggleReminder } from '@/common/campaigns/flashSale'
+import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
+import { useMembership } from '@/common/member/membership'
+import { currentMemberId } from '@/common/page/loadState'
+import { ignoreFailure, request } from '@/common/server/request'
+import { useFlashPurchase, verifyConfirm } from '../purchase'
+import { reportOrder } from './itemEvents'
+import type { FlashItem } from './useFlashItem'
+
+export type ItemActions = ReturnType<typeof useItemActions>
+
+/** Before the start: the member's reminder. */
+function useReminder(item: FlashItem) {
+  /** Empty without a reminder. */
+  const remindId = ref('')
+  const startRequest = newestOnly()
+
+  watch(item.detail, async (detail) => {
+    const isCurrent = startRequest()
+    const memberId = currentMemberId()
+    if (!detail || !memberId || item.phase.value !== 'coming') return void (remindId.value = '')
+    const fields = { flashItemId: detail.flashItem.id, memberId }
+    const reply = await request.LumoRequest('MS/flash/remind/get', fields, { login: true }).catch(ignoreFailure)
+    if (reply && isCurrent()) remindId.value = String(reply.object?.id ?? '')
+  })
+
+  const remind = oneAttempt(async () => {
+    if (!item.checkChoice()) return
+    const { flashItem, flashTopic, flashList } = item.detail.value!
+    const startTime = `${flashList.startTime.slice(0, 16)}:00`
+    const before = remindId.value
+    const after = await toggleReminder({ item: flashItem, topicTitle: flashTopic?.title ?? '', startTime }, before)
+    if (after === before) return
+    // A lookup that is still under way describes the old state.
+    startRequest()
+    remindId.value = after
+  })
+
+  return { remindId, remind }
+}
+
+/** What the buttons of a flash item do: open the options, remind, buy. */
+export function useItemActions(item: FlashItem) {
+  const isSheetOpen = ref(false)
+  const membership = useMembership()
+
+  function openSheet() {
+    isSheetOpen.value = isLoggedInOrAsk()
+  }
+
+  function closeSheet() {
+    isSheetOpen.value = false
+    item.options.reset()
+  }
+
+  const buy = useFlashPurchase(async ({ whileOpen }) => {
+    if (!item.checkChoice()) return
+    const detail = item.detail.value!
+    const variant = item.shown.value!
+    if (!(await whileOpen(verifyConfirm(variant.id)))) return
+    reportOrder(detail, variant)
+    const { isFollowQYWX, isAddSocietyGroup, qywxGroupId } = detail.flashItem
+    const gates = { guide: isFollowQYWX === 'Y', chatGroup: isAddSocietyGroup === 'Y', chatGroupIds: qywxGroupId }
+    if (!(await whileOpen(membership.passes(gates)))) return
+    closeSheet()
+    return { skuId: variant.id, singleCode: variant.singleCode, topicTitle: detail.flashTopic?.title }
+  })
+
+  /** The options are frozen from the tap on the buy button until its answer. */
+  function choose(row: number, value: string) {
+    if (!buy.isRunning) item.choose(row, value)
+  }
+
+  return { ...useReminder(item), isSheetOpen, openSheet, closeSheet, choose, buy, membership }
+}

@@ -1,0 +1,53 @@
+import { computed, ref, watch } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useCountdown } from '@/common/page/countdown'
+import { writeQuery, type Query } from '@/host'
+import { settings } from '@settings'
+import { tabsOf } from './sessions'
+import { useFlashTopic } from './useFlashTopic'
+
+const CURRENT_TAB = 1
+
+/** A custom topic with its two or three tabs, and a countdown for the selected one. */
+export function useCustomTopic(query: Query) {
+  const tabIndex = ref(CURRENT_TAB)
+  /** Empty until a list names one. */
+  const banner = ref('')
+
+  const openSessionsPage = oneAttempt(({ leave }) =>
+    leave(() => schemeHandler.gotoPage(`./msIndexPage?${writeQuery({ jump: 'redirectTo', c: query.c })}`)),
+  )
+
+  const loader = useFlashTopic(query, {
+    isCustom: true,
+    select({ flashType, sessions }) {
+      if (flashType !== 'CUSTOM') return void openSessionsPage()
+      tabIndex.value = CURRENT_TAB
+      return tabsOf(sessions)[CURRENT_TAB]!.session
+    },
+  })
+  const tabs = computed(() => tabsOf(loader.topic.data.value?.sessions ?? []))
+
+  watch(loader.list.data, (list) => list?.bannerImg && (banner.value = settings.imageRoot + list.bannerImg))
+
+  function chooseTab(index: number) {
+    tabIndex.value = index
+    return loader.choose(tabs.value[index]!.session)
+  }
+
+  const target = computed(() => {
+    const session = loader.session.value
+    if (session?.phase === 'running') return { label: '距结束：', time: session.endsAt }
+    return session?.phase === 'coming' ? { label: '距开始：', time: session.startsAt } : undefined
+  })
+  const { parts } = useCountdown(() => target.value?.time, { now: () => Date.now(), onEnd: loader.onCountdownEnd })
+  const countdown = computed(() => {
+    const { days, hours, minutes, seconds } = parts.value
+    return (
+      target.value && { label: target.value.label, parts: [...(Number(days) ? [days] : []), hours, minutes, seconds] }
+    )
+  })
+
+  return { loader, tabs, tabIndex, chooseTab, banner, countdown }
+}

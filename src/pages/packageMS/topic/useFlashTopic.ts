@@ -1,0 +1,104 @@
+import { computed, shallowRef } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import type { FlashGoods, FlashTopic, ListLimit } from '@/common/campaigns/calls'
+import { findFlashItems, findFlashTopic, toggleReminder } from '@/common/campaigns/flashSale'
+import { rememberGoods } from '@/common/goods/knownGoods'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoading } from '@/common/page/loading'
+import { currentMemberId, NotFoundError } from '@/common/page/loadState'
+import { util } from '@/common/util'
+import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
+import { settings } from '@settings'
+import { itemStateOf, readSession, type Session } from './sessions'
+
+export type LoadedTopic = FlashTopic & { sessions: Session[] }
+export type TopicLoader = ReturnType<typeof useFlashTopic>
+
+interface Options {
+  /** The session to show after each load of the topic. */
+  select: (topic: LoadedTopic, before: Session | undefined) => Session | undefined
+  isCustom?: boolean
+}
+
+const fallbackText = '访问异常,请重新加载'
+
+const limitOf = ({ listNum, isRefresh }: Query): ListLimit =>
+  Number(listNum) > 0 && isRefresh === 'Y' ? { listNum, isRefresh } : {}
+
+/** A flash topic with its selected session and that session's items. It loads at each show. */
+export function useFlashTopic(query: Query, { select, isCustom = false }: Options) {
+  const page = currentPage()
+  const session = shallowRef<Session>()
+  let pendingLoads = 0
+
+  async function findTopic(): Promise<LoadedTopic> {
+    if (!query.c) throw new NotFoundError('访问异常,请重新打开秒杀页面！')
+    const found = await findFlashTopic(query.c, limitOf(query))
+    return { ...found, sessions: found.flashList.map((hours) => readSession(hours, Date.now())) }
+  }
+
+  const topic = useLoading(findTopic, {
+    fallbackText,
+    onLoaded(loaded) {
+      if (page && loaded.title) host.setTitle(page, loaded.title)
+      void choose(select(loaded, session.value))
+    },
+  })
+
+  async function findItems() {
+    if (!session.value) return { itemList: [], bannerImg: '' }
+    return findFlashItems(session.value.id, { ...limitOf(query), memberId: currentMemberId() || undefined })
+  }
+
+  const list = useLoading(findItems, { fallbackText })
+  const items = computed(() => list.data.value?.itemList ?? [])
+
+  /** Items never stay under another session's tab. */
+  function choose(next: Session | undefined) {
+    const isSame = next?.id === session.value?.id
+    session.value = next
+    return isSame ? list.load() : list.loadAnew()
+  }
+
+  async function load() {
+    pendingLoads++
+    await topic.load()
+    pendingLoads--
+  }
+
+  /** A load that is under way reads the clock when its reply arrives, so it needs no second one. */
+  function onCountdownEnd() {
+    if (!pendingLoads) void load()
+  }
+
+  function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {
+    rememberGoods({ code: c, title: productTitle, picture: settings.imageRoot + productImg, price })
+    schemeHandler.gotoPage(
+      `/pages/packageMS/pages/msDetailPage?${writeQuery(isCustom ? { type: 'activity', c } : { c })}`,
+    )
+  }
+
+  const remind = oneAttempt(async (_, item: FlashGoods, { startTime }: Session) => {
+    const before = item.isRemind === 'Y' ? String(item.remindId ?? '') : ''
+    const subject = { item, startTime, topicTitle: topic.data.value?.title ?? '' }
+    const remindId = await toggleReminder(subject, before, { loading: !isCustom })
+    if (remindId === before || !list.data.value) return
+    const reminder = { remindId, isRemind: remindId ? 'Y' : 'N' }
+    const itemList = items.value.map((one) => (String(one.id) === String(item.id) ? { ...one, ...reminder } : one))
+    list.data.value = { ...list.data.value, itemList }
+  })
+
+  function act(item: FlashGoods) {
+    const state = itemStateOf(session.value!, item)
+    if (state === 'coming' || state === 'reminded') void remind(item, session.value!)
+    if (state === 'inStock' || state === 'scarce') openItem(item)
+  }
+
+  // Otherwise the second half of a double tap would cancel the reminder that the first has set.
+  const tapGuard = { noClick: true }
+  const tapButton = (item: FlashGoods) => util.noMultipleClicks(tapGuard, () => act(item))
+
+  onShow(load)
+
+  return { topic, session, list, items, load, choose, onCountdownEnd, openItem, tapButton }
+}
