@@ -10,7 +10,7 @@ const BEST_SELLERS = { currentPage: 1, pageSize: 50, sortViewType: false, isHave
 export type MixGoods = (found: ShownItem[]) => Promise<ShownItem[]>
 
 /** Not `useLoading`: this side block has no states, and keeps its products when a reload fails or finds none. */
-export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods) {
+export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods, failsSilently = false) {
   const goods = shallowRef<ShownItem[]>([])
   let isLoading = false
 
@@ -22,7 +22,7 @@ export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods) {
       if (found.goods.length) goods.value = mix ? await mix(found.goods) : found.goods
     } catch (error) {
       ignoreFailure(error)
-      showPrompt.LUMOshowToast('请求失败')
+      if (!failsSilently) showPrompt.LUMOshowToast('请求失败')
     } finally {
       isLoading = false
     }
