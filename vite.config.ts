@@ -1,9 +1,9 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
+import { chunkGroups } from './build/chunks.ts'
 import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
 import { earlyScript } from './build/earlyScript.ts'
-import { firstLoad } from './build/firstLoad.ts'
 import { firstLoadSize } from './build/firstLoadSize.ts'
 import { compileHints, inlineFirstStyles, inlineWordmark } from './build/firstPaint.ts'
 import { missingSettings } from './build/settings.ts'
@@ -54,15 +54,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
             optimization: { inlineConst: { mode: 'all', pass: 1 } },
             // The session starts quiet logins through a module that imports the session: it only breaks that circle.
             checks: { ineffectiveDynamicImport: false },
-            output: {
-              codeSplitting: {
-                groups: [
-                  { name: 'vue', test: /node_modules[/\\](@vue|vue)[/\\]/, priority: 2 },
-                  { name: firstLoad(at('./index.html')), debugName: 'first', priority: 1 },
-                  { name: 'widgets', test: /node_modules[/\\](@?vant)/, minShareCount: 8 },
-                ],
-              },
-            },
+            output: { codeSplitting: { groups: chunkGroups(at('.')) } },
           },
     },
     optimizeDeps: { include: ['vant', 'vant/es/*/style/index.mjs'] },

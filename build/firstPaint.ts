@@ -4,13 +4,14 @@ import type { Plugin } from 'vite'
 
 const WORDMARK = '<!-- wordmark -->'
 
-/** Draws the wordmark into the skeleton of index.html: a picture file would arrive a round trip after the first paint. */
+/** Puts the wordmark into index.html for skeleton and home tab: a file would arrive after the first paint. */
 export function inlineWordmark(): Plugin {
   let file = ''
   return {
     name: 'inline-wordmark',
     configResolved: ({ root }) => void (file = join(root, 'src/static/wordmark-white.svg')),
-    transformIndexHtml: (html) => html.replace(WORDMARK, () => readFileSync(file, 'utf8').trim()),
+    transformIndexHtml: (html) =>
+      html.replace(WORDMARK, () => readFileSync(file, 'utf8').replace('<svg', '<svg id="wordmark"')),
   }
 }
 

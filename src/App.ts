@@ -4,7 +4,7 @@ import { showPrompt } from './common/prompts/showPrompt'
 import { startForegroundVisit } from './common/server/visit'
 import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
 import LostScreen from './components/page/lost-screen/lost-screen.vue'
-import { host, watchFirstScreen, type HostOptions } from './host'
+import { firstScreenShown, host, watchFirstScreen, type HostOptions } from './host'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
@@ -39,7 +39,12 @@ export async function startApp(first?: string, options: Partial<HostOptions> = {
   watchFirstScreen(root)
   app.mount(root)
   await opened
+  return app
+}
+
+/** Runs the launch steps. The home tab needs none of them for its first screen; other pages may. */
+export async function launchApp() {
+  if (host.pages[0]?.route === HOME) await firstScreenShown()
   const { launch } = await import('./launch')
   launch()
-  return app
 }

@@ -8,7 +8,7 @@ import { fetchStartUp } from './common/server/startUp'
 import { startForegroundVisit } from './common/server/visit'
 import { getGlobalAPP } from './common/storage/globalData'
 import { localStore } from './common/storage/localStore'
-import { host, shareCardOf, idle } from './host'
+import { firstScreenShown, host, shareCardOf, idle } from './host'
 import { pressByKey } from './keyboard'
 import { platform } from './platform'
 import { systemStore } from './store/system'
@@ -55,7 +55,8 @@ export function launch() {
 
 /** What the next taps need, one after the other while nothing else happens; the first page's pictures go before. */
 async function fetchAhead() {
-  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await firstScreenShown()
+  await new Promise((resolve) => setTimeout(resolve, 500))
   const steps = [
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.

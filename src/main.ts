@@ -3,11 +3,13 @@ import './polyfills'
 import 'vant/es/style/base.css'
 import './look/tokens.css'
 import './look/base.css'
-import { startApp } from './App'
+import { launchApp, startApp } from './App'
+import { measureClientWidth } from './common/base/pictureSize'
 import { reloadIfOutdated } from './host'
 import { followTextSize } from './look/textSize'
 
 followTextSize()
+measureClientWidth()
 // Fired for every code file that can't be fetched, also those of pop-ups.
 window.addEventListener('vite:preloadError', reloadIfOutdated)
-void startApp()
+void startApp().then(launchApp)

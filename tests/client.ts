@@ -26,6 +26,9 @@ export async function showClient(address: string) {
   document.getElementById('app')?.remove()
   document.body.insertAdjacentHTML('afterbegin', '<div id="app"></div>')
   app = await startApp(address, { history: false })
+  // At once, also on the home tab: a test may hold back the replies that its first screen waits for.
+  const { launch } = await import('@/launch')
+  launch()
 }
 
 export function closeClient() {

@@ -4,6 +4,15 @@ import { clientAddress, newPhone, top } from './browser.ts'
 
 const GOODS_PAGE = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 const HOME_CALLS = ['getNewTitles', 'cms/index', 'findListByParamsWap']
+const GOODS_CALLS = [
+  'detail-new',
+  'activitySingle',
+  'findSingleCode',
+  'findSingleTagImg',
+  'findGroupListForConfigId',
+  'getDetailByFlashId',
+  'getFullReductionCoupons',
+]
 
 function recordRequests(phone: Page) {
   const addresses: string[] = []
@@ -21,7 +30,7 @@ async function holdCode(phone: Page) {
 
 it.each([
   { page: 'the home tab', address: '', calls: HOME_CALLS, pictureCount: 14, content: '.goods-card' },
-  { page: 'a linked goods page', address: GOODS_PAGE, calls: ['detail-new'], pictureCount: 1, content: 'h1' },
+  { page: 'a linked goods page', address: GOODS_PAGE, calls: GOODS_CALLS, pictureCount: 1, content: 'h1' },
 ])('requests what $page shows before its code is there, and only once', async (start) => {
   const phone = await newPhone()
   const requested = recordRequests(phone)
@@ -29,7 +38,7 @@ it.each([
   await phone.goto(clientAddress(start.address), { waitUntil: 'commit' })
   await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBeGreaterThanOrEqual(start.pictureCount)
   const earlyPictures = requested('/pic/')
-  expect(requested('/api/')).toHaveLength(start.calls.length)
+  await expect.poll(() => requested('/api/')).toHaveLength(start.calls.length)
 
   releaseCode()
   await top(phone).locator(start.content).first().waitFor()

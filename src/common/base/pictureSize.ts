@@ -6,11 +6,13 @@ const STEP = 80
 let clientWidth = 0
 addEventListener('resize', () => (clientWidth = 0))
 
+/** The app calls this before it mounts, while a layout costs nothing. */
+export const measureClientWidth = () => (clientWidth ||= Math.min(innerWidth, 480))
+
 /** The address of one of our pictures, resized to about its displayed width in `rpx`. */
 export function sizedPicture(address: string, rpx: number) {
   if (!rpx || !address.startsWith(settings.imageRoot) || /\?|\.(svg|gif)$/.test(address)) return address
-  clientWidth ||= Math.min(innerWidth, 480)
-  const pixels = (rpx / 750) * clientWidth * Math.min(devicePixelRatio, 3)
+  const pixels = (rpx / 750) * measureClientWidth() * Math.min(devicePixelRatio, 3)
   // Only a few sizes, so that server and browser caches get more hits.
   return `${address}?x-oss-process=image/resize,w_${Math.ceil(pixels / STEP) * STEP}`
 }

@@ -4,19 +4,18 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'
+import { fullReductionCall, memberCouponsCall } from './couponCalls'
 import { bestCoupon, reductionFor, type FullReductionInfo, type MarkCoupon } from './coupons'
 
 /** The member's coupons that count for a product when it is bought in this way; none for a guest. */
 export async function findMemberCoupons(singleCode: string, marketingType: 'NONE' | 'GROUP' | 'FLASH') {
   const memberId = localStore.getMemberID()
   if (!memberId) return []
-  const fields = { singleCode, marketingType, memberId }
-  return listOf((await request.LumoRequest('MARKNEW/mark/coupons/getSingleMemberCoupons', fields)).object)
+  return listOf((await request.LumoRequest(...memberCouponsCall(singleCode, marketingType, memberId))).object)
 }
 
 export async function findFullReduction() {
-  const channel = localStore.getTerminalType()
-  return (await request.LumoRequest('MARKNEW/mark/coupons/getFullReductionCoupons', { channel })).object
+  return (await request.LumoRequest(...fullReductionCall())).object
 }
 
 /**

@@ -17,6 +17,7 @@ import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { priceOf } from './priceModel'
+import { activitiesCall, couponsCall, detailCall, flashCall, groupsCall, tagCall } from './productCalls'
 
 /** The replies of one load of a product, as received. */
 export interface GoodsReplies {
@@ -86,29 +87,26 @@ async function rebateOf({ detail, activities }: GoodsReplies) {
 
 export const loaders: Loaders = {
   async detail(code) {
-    return (await request.LumoRequest('PRODUCTTK/single/v1/detail-new', { code, memberId: memberId() })).object
+    return (await request.LumoRequest(...detailCall(code, memberId()))).object
   },
-  async activities({ detail: { groups, singleCode } }) {
-    const singleCodes = groups?.map(({ code }) => code).join() || singleCode
-    return listOf((await request.LumoRequest('MARKNEW/mark/mkt/activitySingle', { singleCodes })).object)
+  async activities({ detail }) {
+    return listOf((await request.LumoRequest(...activitiesCall(detail))).object)
   },
   async coupons({ detail: { singleCode } }) {
-    const fields = { singleCode, memberId: memberId() }
-    return listOf((await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', fields)).object)
+    return listOf((await request.LumoRequest(...couponsCall(singleCode, memberId()))).object)
   },
   memberCoupons: ({ detail }) => findMemberCoupons(detail.singleCode, 'NONE'),
   reduction: findFullReduction,
   async tag({ detail: { singleCode } }) {
-    const fields = { channel: 'Mobile', singleCode } as const
-    return (await request.LumoRequest('MARKETINGTK/marketing/v1/findSingleTagImg', fields)).object
+    return (await request.LumoRequest(...tagCall(singleCode))).object
   },
   async groups({ detail: { singleCode } }) {
-    const { object } = await request.LumoRequest('MARKETINGTK/group/findGroupListForConfigId', { singleCode })
+    const { object } = await request.LumoRequest(...groupsCall(singleCode))
     // Two versions of the service differ in this.
     return (Array.isArray(object) ? object : object?.result) ?? []
   },
   async flashItems({ detail: { singleCode } }) {
-    return (await request.LumoRequest('MS/flash/sku/getDetailByFlashId', { singleCode })).object?.itemList ?? []
+    return (await request.LumoRequest(...flashCall(singleCode))).object?.itemList ?? []
   },
   async points({ detail: { singleCode } }) {
     return listOf((await request.LumoRequest('MS/flash/integral/get', { singleCode })).object)

@@ -45,16 +45,22 @@ it('keeps the newest tab’s goods when responses arrive out of order', async ()
   await page.getByRole('tab', { name: '保健' }).click()
   shop.reply(search)
   await page.getByRole('tab', { name: '轻奢' }).click()
-  await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
+  await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
   await new Promise((resolve) => setTimeout(resolve, 600))
-  await expect.element(page.getByText(/手提包/).first()).toBeInTheDocument()
+  await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
 })
 
-it('scrolls to the start of the list when a tab is tapped far down', async () => {
+it('draws its cards as the shopper scrolls, and returns to the first when a tab is tapped far down', async () => {
   await openClient(HOME, { guest: true })
-  await expect.poll(() => document.querySelectorAll('.goods-card').length).toBeGreaterThan(20)
+  const cardCount = () => document.querySelectorAll('.goods-card').length
+  await expect.poll(cardCount).toBe(8)
   const box = host.pages.at(-1)!.scroller!
-  box.scrollTop = 3000
+  await expect
+    .poll(() => {
+      box.scrollBy(0, 1000)
+      return cardCount()
+    })
+    .toBe(40)
   await page.getByRole('tab', { name: '轻奢' }).click()
   await expect.poll(() => box.scrollTop).toBeLessThan(1500)
   const { top } = document.querySelector('.goods-card')!.getBoundingClientRect()
