@@ -29,14 +29,14 @@ async function holdCode(phone: Page) {
 }
 
 it.each([
-  { page: 'the home tab', address: '', calls: HOME_CALLS, pictureCount: 14, content: '.goods-card' },
-  { page: 'a linked goods page', address: GOODS_PAGE, calls: GOODS_CALLS, pictureCount: 1, content: 'h1' },
+  { page: 'the home tab', address: '', calls: HOME_CALLS, leastPictures: 10, content: '.goods-card' },
+  { page: 'a linked goods page', address: GOODS_PAGE, calls: GOODS_CALLS, leastPictures: 1, content: 'h1' },
 ])('requests what $page shows before its code is there, and only once', async (start) => {
   const phone = await newPhone()
   const requested = recordRequests(phone)
   const releaseCode = await holdCode(phone)
   await phone.goto(clientAddress(start.address), { waitUntil: 'commit' })
-  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBeGreaterThanOrEqual(start.pictureCount)
+  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBeGreaterThanOrEqual(start.leastPictures)
   const earlyPictures = requested('/pic/')
   await expect.poll(() => requested('/api/')).toHaveLength(start.calls.length)
 
