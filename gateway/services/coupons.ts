@@ -101,7 +101,7 @@ const answers: Answers = {
     const goods = goodsOf(shop, fields.singleCode)
     return ok(
       offersTo(shop, memberById(shop, fields.memberId), ['member']).flatMap(({ batch, coupon }) => {
-        const isAllowed = { GROUP: batch.isForGroups, FLASH: batch.isForFlashSales }[fields.marketingType] ?? true
+        const isAllowed = { GROUP: !!batch.isForGroups, FLASH: !!batch.isForFlashSales }[fields.marketingType] ?? true
         return coupon && isAllowed && coversGoods(batch, goods) ? describeHeld(shop, coupon) : []
       }),
     )

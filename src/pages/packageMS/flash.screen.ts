@@ -1,0 +1,118 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { TimeTransformation } from '@/common/base/dates'
+import { host } from '@/host'
+import { findFlashSku } from '@gateway/model/flash'
+import { held, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
+
+const PAGES = '/pages/packageMS/pages/'
+const TOPIC = 'MS/flash/topic/get'
+const DETAIL = 'MS/flash/sku/getDetail'
+const VERIFY = 'ORDERTK/order/flash/verifyConfirm'
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+const inSeconds = (seconds: number) => TimeTransformation(Date.now() + seconds * 1000)
+
+afterEach(closeClient)
+
+/** Changes the `object` of a call's usual reply. */
+const changed = (change: (object: any) => unknown) => async (_: unknown, usual: () => Promise<Response>) => {
+  const reply = await (await usual()).json()
+  change(reply.object)
+  return reply
+}
+
+it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
+  const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
+  await expect.element(button('抢购中').first()).toBeVisible()
+  const late = held()
+  shop.reply('MS/flash/list/get', late.reply)
+  await shown.getByRole('tab').nth(0).click()
+  await expect.poll(() => shop.calls('MS/flash/list/get').length).toBe(2)
+  shop.reply('MS/flash/list/get')
+  await shown.getByRole('tab').nth(2).click()
+  await expect.element(button('提醒我').first()).toBeVisible()
+  late.release()
+
+  await tapTwice(button('提醒我').first())
+  await expect.element(button('取消提醒')).toBeVisible()
+  const [added, ...more] = shop.calls('MS/flash/remind/add')
+  expect([added!.flashItemId, more]).toEqual([`${shop.calls('MS/flash/list/get')[2]!.id}-0`, []])
+
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await button('取消提醒').click()
+  await expect.element(shown.getByText('秒杀提醒已取消，可能会抢不到哦~')).toBeVisible()
+})
+
+it.each([
+  ['msIndexPage', '抢购中'],
+  ['msActivityPage', '马上抢'],
+])('%s reloads once when a session starts', async (page, buy) => {
+  const shop = openShop()
+  let startTime: string
+  shop.reply(
+    TOPIC,
+    changed(
+      (topic) =>
+        (topic.flashList = [{ id: '8781-1', startTime: (startTime ??= inSeconds(3)), endTime: inSeconds(999) }]),
+    ),
+  )
+  await showClient(`${PAGES}${page}?c=8781`)
+  await expect.element(button(buy).first(), { timeout: 15_000 }).toBeVisible()
+  expect(shop.calls(TOPIC)).toHaveLength(2)
+})
+
+it('opens an item for sale at its start without a reload', async () => {
+  const shop = openShop()
+  shop.reply(
+    DETAIL,
+    changed((detail) => (detail.flashList.startTime = inSeconds(4))),
+  )
+  await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+  await expect.element(button('提醒我')).toBeVisible()
+  await expect.element(button(/立即抢购/), { timeout: 15_000 }).toBeVisible()
+  expect(shop.calls(DETAIL)).toHaveLength(1)
+})
+
+it('replaces a sold-out option in chips, price and order alike, and opens one order page', async () => {
+  const shop = openShop()
+  const [first, second] = findFlashSku(shop.shop, '38-0-0-0').item.skus
+  first.quota = 0
+  second!.price = '12.34'
+  await showClient(`${PAGES}msDetailPage?c=${first.id}`)
+  await button(/已选/).click()
+  const sheet = shown.getByRole('dialog')
+  await expect.element(sheet).toHaveTextContent('12.34')
+  const chosen = sheet.getByRole('button', { pressed: true }).elements()
+  expect(chosen.map((chip) => chip.textContent!.trim())).toEqual(Object.values(second!.goods.options))
+
+  await tapTwice(sheet.getByRole('button', { name: /立即抢购/ }))
+  await vi.waitFor(() => expect(host.pages.at(-1)!.query).toEqual({ ids: second!.id, nums: '1' }), 10_000)
+  expect(shop.calls(VERIFY)).toMatchObject([{ skuId: second!.id }])
+})
+
+it('opens no order page when the item was left during the purchase check', async () => {
+  const shop = await openClient(`${PAGES}ativityPoductDetails`)
+  const late = held()
+  shop.reply(VERIFY, late.reply)
+  await button('立即抢购').click()
+  await host.redirect(`${PAGES}msIndexPage?c=4201`)
+  late.release()
+  await button('抢购中').first().click()
+  await expect
+    .poll(() => host.pages.map(({ route }) => route.split('/').at(-1)))
+    .toEqual(['msIndexPage', 'msDetailPage'])
+})
+
+it('boosts a red packet once after 15 seconds of browsing', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true })
+  try {
+    const shop = await openClient(`${PAGES}msIndexPage?c=4201&prizeCashId=P1`)
+    await expect.element(shown.getByLabelText('浏览得红包')).toBeInTheDocument()
+    vi.advanceTimersByTime(40_000)
+    await expect.element(shown.getByText('恭喜您获得0.36元红包')).toBeVisible()
+    expect(shop.calls('RODUvo/yx/api/PrizeCash/boostCash')).toMatchObject([{ prizeCashId: 'P1', boostType: '3' }])
+  } finally {
+    vi.useRealTimers()
+  }
+})
