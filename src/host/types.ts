@@ -57,6 +57,7 @@ export interface ExposedPage {
 
 export interface ShareCard {
   title: string
+  summary?: string
   path?: string
   query?: string
   imageUrl?: string
@@ -73,7 +74,8 @@ export interface PageHooks {
   pageScroll: (scroll: { scrollTop: number }) => unknown
   /** True keeps the page open. */
   backPress: () => boolean | void
-  shareAppMessage: () => ShareCard | Promise<ShareCard>
+  /** Undefined: the page may not be shared at the moment. */
+  shareAppMessage: () => ShareCard | Promise<ShareCard> | undefined
   shareTimeline: () => ShareCard | Promise<ShareCard>
 }
 

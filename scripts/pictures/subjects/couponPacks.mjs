@@ -1,4 +1,4 @@
-import { campaignGround, drawObject, group, picture } from '../draw.mjs'
+import { campaignGround, drawObject, goodsPicture, group, picture } from '../draw.mjs'
 
 const themes = { red: ['#FF9A6B', '#FB3737'], purple: ['#C08BFF', '#7C1BFF'] }
 
@@ -41,8 +41,8 @@ const headerPicture = ([light, dark], height, things) =>
     750,
     height,
     campaignGround(750, height, light, dark) +
-      fadeInto(dark, height - 140, 140) +
       glow(570, height - 170, 220) +
+      fadeInto(dark, height - 140, 140) +
       group(things),
   )
 
@@ -66,6 +66,7 @@ export default function draw(add) {
       ['coin', 700, 420, 76],
     ]),
   )
+  add('src/static/coupons/toothpaste.webp', 320, () => goodsPicture('toothpaste-1', 'sky'))
   add('src/static/coupons/limited.webp', 1125, () =>
     headerPicture(themes.red, 300, [
       ['red-envelope', 600, 270, 230],

@@ -4,6 +4,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
+/** The server handled a claim and refused one of its batches; it may have granted the others. */
+export class BatchRefusedError extends RequestError {}
+
 /** Claims coupons for the member. Rejects with the server's message unless all of them were granted. */
 export async function claimCoupons(batchCode: string[], options?: RequestOptions) {
   const jsonStr = JSON.stringify({
@@ -15,7 +18,7 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
   const results = listOf(reply.object)
   // The outer code only means that the request was handled; each batch has its own result.
   const refused = results.find(({ returnCode }) => Number(returnCode) !== 0)
-  if (refused) throw new RequestError(refused.message || '领取失败', refused)
+  if (refused) throw new BatchRefusedError(refused.message || '领取失败', refused)
   return results
 }
 

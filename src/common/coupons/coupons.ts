@@ -177,3 +177,5 @@ export function couponGoodsPage({
   const values = { listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode, is_shopping_card: '' }
   return `/pages/search/searchListPages?${writeQuery(values)}`
 }
+
+export const MY_COUPONS_PAGE = '/pages/newDiscountCoupon/newMyCoupon'

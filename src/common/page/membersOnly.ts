@@ -4,12 +4,12 @@ import { host, onHide, onShow } from '@/host'
 
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
- * one who comes back without a login gets the `LoginBox`.
+ * one who comes back without a login gets the `LoginBox`. `askToLogIn` is for pages that say something first.
  *
  *     const isGuest = useMembersOnly(load)
  *     <LoginBox v-if="isGuest" />
  */
-export function useMembersOnly(load: () => unknown) {
+export function useMembersOnly(load: () => unknown, askToLogIn: () => unknown = loginRequest.navigateToLogin) {
   const isGuest = ref(!loginRequest.isLogin())
   let wasAsked = false
 
@@ -21,7 +21,7 @@ export function useMembersOnly(load: () => unknown) {
       isGuest.value = !loginRequest.isLogin()
       return
     }
-    if (!wasAsked) loginRequest.navigateToLogin()
+    if (!wasAsked) askToLogIn()
     wasAsked = true
   })
   // A button of the page may have led there too.

@@ -8,4 +8,6 @@ export default {
   newCouponSelect: '',
   newGetCoupon: 'code=S654000191586',
   findBatchCode: 'code=30030001,30030003',
+  recycleActivityPage: { 自动领取: 'batchCode=30010007', 已领过: 'batchCode=30010001' },
+  LimitedTicket: '',
 } satisfies Demos

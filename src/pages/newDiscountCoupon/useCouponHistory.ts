@@ -1,18 +1,24 @@
 import { computed, ref } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { TimeToTimestampConversionTime } from '@/common/base/dates'
-import type { LegacyCoupon, MarkCoupon } from '@/common/coupons/coupons'
+import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
 import { failureText } from '@/common/server/request'
-import { dottedDay, faceOf, faceOfLegacy, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
+import {
+  dottedDay,
+  faceOf,
+  faceOfLegacy,
+  legacyStamp,
+  type CouponFace,
+} from '@/components/coupons/coupon-card/couponFace'
 
 type HistoryTab = 'used' | 'expired'
 
 interface PastCoupon {
   number: string
   face: CouponFace
-  stamp?: '已使用' | '已过期'
+  stamp?: '已使用' | '已过期' | ''
 }
 
 /** A coupon that is not valid yet shows the time it was claimed instead of its start. */
@@ -29,16 +35,13 @@ async function findCurrent(tab: HistoryTab): Promise<PastCoupon[]> {
   }))
 }
 
-/** By the coupon's own `status`: the legacy service returns used coupons for the expired tab too. */
-const legacyStamps: Record<LegacyCoupon['status'], PastCoupon['stamp']> = { 1: '已使用', 2: '已过期' }
-
 async function findLegacy(tab: HistoryTab): Promise<PastCoupon[]> {
   const { rows } = await findHeldLegacyCoupons({ pageSize: '200', pageIndex: 1, status: tab === 'used' ? '1' : '3' })
   const format = (date: string) => (tab === 'used' ? date : dottedDay(date))
   return rows.map((coupon) => ({
     number: coupon.couponNo,
     face: faceOfLegacy(coupon, [format(coupon.issueStartTime), `至${format(coupon.validityDate)}`]),
-    stamp: legacyStamps[coupon.status],
+    stamp: legacyStamp(coupon),
   }))
 }
 

@@ -23,7 +23,10 @@ export const faceOf = (coupon: CouponOffer, start = coupon.useStarttimeStr): Cou
   condition: conditionText(coupon.accrule),
 })
 
-export const faceOfLegacy = (coupon: LegacyCoupon, dates: string[]): CouponFace => ({
+export const faceOfLegacy = (
+  coupon: Pick<LegacyCoupon, 'couponDefName' | 'useRules' | 'money'>,
+  dates: string[],
+): CouponFace => ({
   label: '禾岚券',
   title: coupon.couponDefName,
   rule: coupon.useRules,
@@ -33,6 +36,12 @@ export const faceOfLegacy = (coupon: LegacyCoupon, dates: string[]): CouponFace 
 })
 
 /** Formats "2024-03-05 10:00:00" as "2024.03.05". */
-export const dottedDay = (date: string) => date.slice(0, 10).replaceAll('-', '.')
+export const dottedDay = (date: string) => date.slice(0, 10).replace(/ .*/, '').replaceAll('-', '.')
 
 export const dottedPeriod = (start: string, end: string) => `${dottedDay(start)} - ${dottedDay(end)}`
+
+/** Legacy coupons write their period without spaces. */
+export const legacyPeriod = (start: string, end: string) => `${dottedDay(start)}-${dottedDay(end)}`
+
+/** By a legacy coupon's own `status`: its service returns used coupons among the expired ones. */
+export const legacyStamp = ({ status }: LegacyCoupon) => (['', '已使用', '已过期'] as const)[status]

@@ -1,0 +1,53 @@
+import { computed, reactive } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { couponGoodsPage } from '@/common/coupons/coupons'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { requireLogin } from '@/common/member/loginRequest'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request, toastFailure } from '@/common/server/request'
+import { systemInfo } from '@/common/tracking/systemInfo'
+import type { LegacyOffer, LegacyOffers } from './legacyOffers'
+
+function reportClaim({ batchCode, face }: LegacyOffer) {
+  const event = {
+    receiveEntry_var: face.title,
+    couponType_var: '满减',
+    couponFee_var: face.amount,
+    couponCode_var: batchCode,
+  }
+  void systemInfo.esInsert(event, 'couponCollection')
+}
+
+/** A list of 禾岚券 to claim. Tapping one that the member holds opens the goods that it applies to. */
+export function useLegacyClaim(find: () => Promise<LegacyOffers>, { successText = '' } = {}) {
+  /** The batches that were claimed since the list was loaded. */
+  const claimed = reactive(new Set<string>())
+  const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
+  const title = computed(() => data.value?.title)
+  const offers = computed(() =>
+    (data.value?.offers ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isObtain: 1 } : offer)),
+  )
+
+  const claim = oneAttempt(async (_, offer: LegacyOffer) => {
+    if (!requireLogin()) return
+    try {
+      const fields = { batchCode: offer.batchCode, orderNumber: Date.now() }
+      await request.LumoRequest('SNSTC/sns/coupon/v1/publishSignleCoupon', fields, { login: true })
+    } catch (error) {
+      return toastFailure(error)
+    }
+    claimed.add(offer.batchCode)
+    if (successText) showPrompt.LUMOshowToast(successText)
+    reportClaim(offer)
+  })
+
+  async function tap(offer: LegacyOffer) {
+    if (offer.isObtain === 0) await claim(offer)
+    else schemeHandler.gotoPage(couponGoodsPage({ name: offer.face.title, accrule: offer.minimumPrice }))
+  }
+
+  return { status, problem, title, offers, load, tap }
+}
+
+export type LegacyClaim = ReturnType<typeof useLegacyClaim>

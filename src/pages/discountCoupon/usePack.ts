@@ -1,0 +1,63 @@
+import { computed, ref } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { activityPhase, findActivityPage } from '@/common/campaigns/activityPage'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failureText, request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { Query } from '@/host'
+import type { PackFields } from './calls'
+import type { CouponPackPage } from './packPage'
+import { openVenue } from './venue'
+
+export const NO_COUPONS_TEXT = '未找到优惠券！'
+
+/** What both pack pages share: the configured page, its two looks, and the claim of a pack without a list. */
+export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promise<void>) {
+  const isClaimed = ref(false)
+  /** The last failure, shown below the claim button. */
+  const tip = ref('')
+
+  const fields = (): PackFields => ({
+    alias: `coupon${pageId}`,
+    openId: localStore.getPayOpenid(),
+    mobileNumber: localStore.getMobileNumber(),
+  })
+
+  async function find() {
+    if (!pageId) throw new NotFoundError('缺少必要参数')
+    await checkAccess?.()
+    const [{ data: now }, page] = await Promise.all([
+      request.LumoRequest('SNSTC/sns/timestamp', {}),
+      findActivityPage<CouponPackPage>({ ...fields(), cache: cache === '1' ? '1' : undefined }, { login: true }),
+    ])
+    if (!page) throw new NotFoundError(NO_COUPONS_TEXT)
+    return { page, phase: activityPhase(page, Number(now)) }
+  }
+
+  const loading = useLoading(find, { keepsContent: true })
+  const page = computed(() => loading.data.value?.page)
+
+  function showFailure(error: unknown) {
+    tip.value = failureText(error)
+    showPrompt.LUMOshowToast(tip.value)
+  }
+
+  const claimWhole = oneAttempt(async () => {
+    tip.value = ''
+    try {
+      const { message } = await request.LumoRequest_add_php('RODUvo/yx/api/page/takeCoupon', fields(), { login: true })
+      showPrompt.LUMOshowToast(message || '领取成功')
+      isClaimed.value = true
+    } catch (error) {
+      showFailure(error)
+    }
+  })
+
+  const backToVenue = () => openVenue(page.value?.back_url)
+
+  return { pageId, loading, page, isClaimed, tip, fields, showFailure, claimWhole, backToVenue }
+}
+
+export type Pack = ReturnType<typeof usePack>

@@ -1,0 +1,50 @@
+import { listOf } from '@/common/base/listOf'
+import type { PartnerVoucher } from '@/common/coupons/calls'
+import { request } from '@/common/server/request'
+
+/** A voucher that the partner knows. */
+export interface Voucher {
+  /** The coupon that it is exchanged for; missing once it was redeemed. */
+  coupon?: NonNullable<PartnerVoucher['couponsConf']>[number]
+  /** `code` is what the field holds at that moment. */
+  redeem: (memberId: string, code: string) => Promise<unknown>
+}
+
+export interface Partner {
+  name: string
+  /** Between the start and the end of the coupon's period. */
+  dash: string
+  cleanCode: (typed: string) => string
+  find: (code: string) => Promise<Voucher>
+}
+
+/** The platforms that sell vouchers for the shop's coupons. */
+export const partners = {
+  meituan: {
+    name: '美团',
+    dash: ' - ',
+    cleanCode: (typed) => typed.replace(/\s/g, ''),
+    async find(code) {
+      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/meituan/prepare', { code })
+      return {
+        coupon: listOf(object?.couponsConf)[0],
+        redeem: (memberId, current) =>
+          request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code: current, memberId }),
+      }
+    },
+  },
+  douyin: {
+    name: '抖音',
+    dash: '-',
+    cleanCode: (typed) => typed,
+    async find(code) {
+      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/douyin/prepare', { code })
+      const [certificate] = listOf(object?.certificates)
+      const proof = { verifyToken: object?.verify_token ?? '', encryptedCodes: certificate?.encrypted_code ?? '' }
+      return {
+        coupon: listOf(certificate?.couponsConf)[0],
+        redeem: (memberId) => request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId }),
+      }
+    },
+  },
+} satisfies Record<string, Partner>

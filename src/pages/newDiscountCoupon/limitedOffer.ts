@@ -1,0 +1,55 @@
+import { Decimal } from 'decimal.js'
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { bestCoupon, type CouponBatch } from '@/common/coupons/coupons'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+const MOST_GOODS = 50
+
+export interface LimitedOffer {
+  batchCodes: string[]
+  batches: CouponBatch[]
+  /** As the server wrote it; it also tells one offer from the next. */
+  endTime: string
+}
+
+/** The member's offer, or null if none is running by the phone's clock. */
+export async function findLimitedOffer(): Promise<LimitedOffer | null> {
+  const { object } = await request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
+    openId: localStore.getPayOpenid(),
+  })
+  const { coupons, end_time: endTime } = object?.data ?? {}
+  if (!coupons || !endTime || !(Date.now() < readTime(endTime))) return null
+  const found = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: coupons })
+  return { batchCodes: coupons.split(','), batches: listOf(found.object), endTime }
+}
+
+export const totalOf = (batches: CouponBatch[]) => Decimal.sum(0, ...batches.map(({ discount }) => discount)).toNumber()
+
+/** "26小时5分钟"; a part that is 0 is left out. */
+export function timeLeftText(milliseconds: number) {
+  const minutes = Math.floor(milliseconds / 60_000)
+  const part = (amount: number, unit: string) => (amount ? amount + unit : '')
+  return part(Math.floor(minutes / 60), '小时') + part(minutes % 60, '分钟')
+}
+
+/** The pack's best discount on a product, and the price after it in whole yuan. The price must exceed the threshold. */
+export function estimate(batches: Pick<CouponBatch, 'discount' | 'accrule'>[], price: number | string) {
+  const best = bestCoupon(batches, price, ({ accrule }) => Number(price) > accrule)
+  return best && { discount: best.discount, price: new Decimal(best.discountPrice).toFixed(0) }
+}
+
+/** The products that the member viewed lately, newest first; best sellers for one who viewed none. */
+export async function findSuggestedGoods() {
+  const views = listOf(await LogonWithoutPassword.get_activeUserLogList())
+  const codes = [...new Set(views.slice(0, MOST_GOODS).map(({ title }) => title))]
+  if (codes.length) {
+    const { goods } = await searchGoods({ pageSize: 100, currentPage: 1, singleCodes: codes.join(',') })
+    return codes.flatMap((code) => goods.find((product) => product.code === code) ?? [])
+  }
+  const bestSellers = { currentPage: 1, pageSize: MOST_GOODS, sortViewType: false, isHaveGoods: true, sortType: 9 }
+  return (await searchGoods(bestSellers)).goods
+}

@@ -1,0 +1,47 @@
+import { ref } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
+import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, failureText } from '@/common/server/request'
+
+type Outcome =
+  { state: 'waiting' } | { state: 'claimed'; name?: string } | { state: 'failed'; problem: string; canRetry?: boolean }
+
+const loginQuestion = {
+  title: '您还未登录，需要登录后才能参与活动哦!',
+  confirmText: '前往登录',
+  cancelText: '先看看',
+}
+
+/** Claims one batch without a tap, and successfully only once. */
+export function useAutomaticClaim() {
+  const outcome = ref<Outcome>({ state: 'waiting' })
+  const { isOnTop } = usePagePresence()
+
+  async function askToLogIn() {
+    if (await showPrompt.confirm(loginQuestion)) loginRequest.navigateToLogin()
+    else if (isOnTop()) schemeHandler.navigateBack()
+  }
+
+  const claim = oneAttempt(async (_, batchCode: string) => {
+    if (batchCode.length < 2) {
+      outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
+      return
+    }
+    outcome.value = { state: 'waiting' }
+    if (!loginRequest.isLogin()) return askToLogIn()
+    try {
+      const [result] = await claimCoupons([batchCode], { login: true })
+      outcome.value = { state: 'claimed', name: result?.name }
+      showPrompt.LUMOshowToast('领取成功')
+      return oneAttempt.done
+    } catch (error) {
+      outcome.value = { state: 'failed', problem: failureText(error), canRetry: !failedWith(error, 'refused') }
+    }
+  })
+
+  return { outcome, claim }
+}

@@ -1,0 +1,54 @@
+import { computed, ref } from 'vue'
+import { readTime } from '@/common/base/clock'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { BatchRefusedError, claimCoupons } from '@/common/coupons/claimCoupon'
+import { useCountdown } from '@/common/page/countdown'
+import { useLoading } from '@/common/page/loading'
+import { currentMemberId } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { findLimitedOffer, findSuggestedGoods, type LimitedOffer } from './limitedOffer'
+
+/** The pack that the member can claim for a limited time. It is offered at each load until it was claimed. */
+export function useLimitedPack() {
+  const isOffered = ref(false)
+  /** The page's content waits until the first offer was answered. */
+  const isRevealed = ref(false)
+
+  const offer = useLoading(findLimitedOffer, {
+    keepsContent: true,
+    onLoaded(found) {
+      const isUnclaimed = !!found?.batches.length && localStore.get_coupon_collection_time() !== found.endTime
+      isOffered.value = isUnclaimed && !claim.isRunning
+      isRevealed.value ||= !isOffered.value
+    },
+  })
+  const goods = useLoading(findSuggestedGoods, { keepsContent: true })
+
+  const end = computed(() => offer.data.value && readTime(offer.data.value.endTime))
+  const { left } = useCountdown(end, { now: () => Date.now() })
+
+  function dismiss() {
+    isOffered.value = false
+    isRevealed.value = true
+  }
+
+  const claim = oneAttempt(async (_, { batchCodes, endTime }: LimitedOffer) => {
+    const memberId = currentMemberId()
+    dismiss()
+    try {
+      await claimCoupons(batchCodes)
+      showPrompt.LUMOshowToast('领取成功')
+    } catch (error) {
+      toastFailure(error)
+      // A refused batch would be refused again, so the pack is not offered any more.
+      if (!(error instanceof BatchRefusedError)) return
+    }
+    if (memberId === currentMemberId()) localStore.set_coupon_collection_time(endTime)
+  })
+
+  const load = () => Promise.all([offer.load(), goods.load()])
+
+  return { offer, goods, left, isOffered, isRevealed, load, dismiss, claim }
+}
