@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest'
+import { estimate } from './limitedOffer'
+
+const batches = [
+  { discount: 5, accrule: 0 },
+  { discount: 20, accrule: 100 },
+  { discount: 10, accrule: 50 },
+]
+
+it.each([
+  { price: 120.5, after: '101' },
+  { price: 100, after: '90' }, // a price equal to the threshold is not enough
+  { price: 3, after: '0' },
+])('estimates $after yuan for a price of $price', ({ price, after }) => {
+  expect(estimate(batches, price)?.price).toBe(after)
+})
