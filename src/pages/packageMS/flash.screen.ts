@@ -89,6 +89,11 @@ it('replaces a sold-out option in chips, price and order alike, and opens one or
   await tapTwice(sheet.getByRole('button', { name: /立即抢购/ }))
   await vi.waitFor(() => expect(host.pages.at(-1)!.query).toEqual({ ids: second!.id, nums: '1' }), 10_000)
   expect(shop.calls(VERIFY)).toMatchObject([{ skuId: second!.id }])
+
+  host.back()
+  await button(/立即抢购/).click()
+  await sheet.getByRole('button', { name: /立即抢购/ }).click()
+  await expect.poll(() => shop.calls(VERIFY).length).toBe(2)
 })
 
 it('opens no order page when the item was left during the purchase check', async () => {

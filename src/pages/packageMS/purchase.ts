@@ -3,7 +3,7 @@ import { openOrderPage } from '@/common/goods/buyNow'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { onHide, writeQuery } from '@/host'
+import { onShow, writeQuery } from '@/host'
 
 /** Whether the member may buy one piece now. If not, a toast has shown why. */
 export async function verifyConfirm(skuId: string) {
@@ -31,21 +31,21 @@ function openFlashOrder({ skuId, singleCode, topicTitle = '' }: Purchase) {
 
 /** A buy button: one order page for any number of taps. `check` resolves to the purchase, or to nothing to stop. */
 export function useFlashPurchase(check: (steps: AttemptSteps) => Promise<Purchase | undefined>) {
-  let isLeaving = false
+  let hasLeft = false
 
   const buy = oneAttempt(async (steps) => {
     const purchase = await check(steps)
     if (!purchase) return
     return steps.leave(() => {
-      isLeaving = true
+      hasLeft = true
       openFlashOrder(purchase)
     })
   })
 
-  // Only the order page frees the button: the app may also go to the background during the check.
-  onHide(() => {
-    if (isLeaving) buy.reopen()
-    isLeaving = false
+  // Only a return from the order page frees the button; the app may also return from the background during the check.
+  onShow(() => {
+    if (hasLeft) buy.reopen()
+    hasLeft = false
   })
 
   return buy
