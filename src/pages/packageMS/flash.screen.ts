@@ -91,6 +91,7 @@ it('replaces a sold-out option in chips, price and order alike, and opens one or
   expect(shop.calls(VERIFY)).toMatchObject([{ skuId: second!.id }])
 
   host.back()
+  await expect.element(sheet).not.toBeInTheDocument()
   await button(/立即抢购/).click()
   await sheet.getByRole('button', { name: /立即抢购/ }).click()
   await expect.poll(() => shop.calls(VERIFY).length).toBe(2)
