@@ -17,7 +17,9 @@ export const BALANCE_TIER = { id: 'T500', from: 500, gives: 20 }
 
 /** Chosen once, so that a gift stays on offer when its last piece is sold. */
 export const goodsTiers = slice((shop) => {
-  const goods = firstProducts(forCard(shop), 6)
+  // Without postage, so that a gift costs no more than its price.
+  const postFree = forCard(shop).filter(({ warehouse }) => Number(warehouse.postage.amount) === 0)
+  const goods = firstProducts(postFree, 6).toSorted((first, second) => Number(first.price) - Number(second.price))
   return [
     { id: 'T1000', from: 1000, goods: goods.slice(0, 3) },
     { id: 'T3000', from: 3000, goods: goods.slice(3) },

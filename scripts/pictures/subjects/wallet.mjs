@@ -48,7 +48,7 @@ const banners = {
 
 /** On the purple card at the top of a page. */
 const corners = {
-  coins: () => group([['money-bag', 112, 156, 140], coin(44, 162, 62)]),
+  coins: () => group([['purse', 112, 156, 140], coin(44, 162, 62)]),
   'e-card': () => card(GOLD, 104, 76, 0.68, -10) + group([coin(160, 162, 62)]),
   points: () => group([['glowing-star', 112, 150, 130], coin(44, 162, 62)]),
 }

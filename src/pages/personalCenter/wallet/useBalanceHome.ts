@@ -1,10 +1,12 @@
+import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { util } from '@/common/util'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { host, onUnload } from '@/host'
 import { findBalance, findECardBalance, findOwnPoints } from './balances'
+import { LATE_TOP_UP } from './useTopUp'
 
 async function findExchangeableScore() {
   const { score, rate } = await findOwnPoints()
@@ -21,6 +23,8 @@ export function useBalanceHome() {
 
   /** The old figures go at once: the member may be coming back from a top-up. */
   const load = () => Promise.all([canUsePoints && points.loadAnew(), balance.loadAnew(), eCard.loadAnew()])
+  host.events.on(LATE_TOP_UP, load)
+  onUnload(() => host.events.off(LATE_TOP_UP, load))
 
   async function openTutorial() {
     const question = { title: '购物车充值使用教程', confirmText: '视频教程', cancelText: '图片教程' }

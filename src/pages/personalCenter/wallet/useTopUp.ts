@@ -5,7 +5,11 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { host } from '@/host'
 import type { TopUpFields } from './calls'
+
+/** Emitted when a top-up ends after its page was closed: the wallet below has read its figures too early. */
+export const LATE_TOP_UP = 'lateTopUp'
 
 const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复充值'
 
@@ -62,6 +66,8 @@ export function useTopUp<Sent extends { message?: string }>(topUp: TopUp<Sent>) 
       reply = await send()
     } catch (error) {
       return onFailure(error)
+    } finally {
+      if (isClosed()) host.events.emit(LATE_TOP_UP)
     }
     void systemInfo.rechargeSuccessLog(label, amount)
     showPrompt.LUMOshowToast(reply.message || '充值成功')
