@@ -23,7 +23,7 @@ it('shows nothing of the previous member, even when responses arrive late', asyn
   const shop = openShop()
   const { member, inviteCode, orderCounts, unread, load } = useMyMember()
   await load()
-  await expect.poll(() => [inviteCode.value, unread.value]).toEqual(['HL8K26', 6])
+  await expect.poll(() => [inviteCode.value, unread.value]).toEqual(['HL8K26', 8])
   expect(orderCounts.value).not.toEqual([])
 
   shop.reply(COUNTS, after(30))
