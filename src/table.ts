@@ -1,6 +1,6 @@
 import type { LoadScreen, PageRow, PageTable } from './host'
 
-/** Every folder lists its pages in its `pages.ts`; the file of a screen lies at the path of its page. */
+/** Every folder lists its pages in its `pages.ts`; a screen's file path is its page's route. */
 const folders = import.meta.glob<Record<string, PageRow>>(['./pages/**/pages.ts', '!./pages/development/**'], {
   eager: true,
   import: 'default',
@@ -8,14 +8,14 @@ const folders = import.meta.glob<Record<string, PageRow>>(['./pages/**/pages.ts'
 type Screen = Awaited<ReturnType<LoadScreen>>
 const screens = {
   ...import.meta.glob<Screen>(['./pages/**/*.vue', '!./pages/**/component/**', '!./pages/development/**']),
-  // Two pages lie among components; an exclusion would win over them in one list.
+  // Two pages are in component folders; in a single glob the exclusion would hide them.
   ...import.meta.glob<Screen>([
     './pages/login/component/getH5Code.vue',
     './pages/poster/component/payTransferView.vue',
   ]),
 }
 
-// Pages for those who build the client: the condition is known when it is built, so that a release leaves them out.
+// Developer pages. The condition is a build-time constant, so a release leaves them out.
 if (import.meta.env.DEV || import.meta.env.MODE === 'stand-in' || import.meta.env.SHOP_DEBUG === 'yes') {
   Object.assign(folders, import.meta.glob('./pages/development/pages.ts', { eager: true, import: 'default' }))
   Object.assign(screens, import.meta.glob('./pages/development/*.vue'))

@@ -7,7 +7,7 @@ const remember = ({ currentTarget }: Event) => {
   if (place && page) page.context.pageDataClickLocation = place
 }
 
-/** `v-track-click data-lumo-click-loc="2-1"`: the page knows which element was tapped last, before it acts. */
+/** `v-track-click data-lumo-click-loc="2-1"`: records the click location on the page before click handlers run. */
 export const trackClick: Directive<HTMLElement> = {
   mounted: (element) => element.addEventListener('click', remember, { capture: true }),
   unmounted: (element) => element.removeEventListener('click', remember, { capture: true }),

@@ -1,8 +1,8 @@
 import { afterAll, vi } from 'vitest'
 
-/** A busy machine is slower than any shopper would bear: waiting longer costs nothing when all is well. */
+/** Long timeouts for busy machines; they cost nothing while tests pass. */
 const waitFor = vi.waitFor
 vi.waitFor = (run, options = 10_000) => waitFor(run, options)
 
-/** Toasts and dialogs come with their first text: one that is still on its way belongs to this file. */
+/** Toast and dialog code is imported on first use: wait for it, so that it doesn't leak into the next test file. */
 afterAll(() => vi.dynamicImportSettled())

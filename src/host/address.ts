@@ -1,6 +1,6 @@
 import type { Query } from './types'
 
-/** A value that cannot be decoded is taken as it came. */
+/** A value that cannot be decoded is returned unchanged. */
 export function decodeOnce(text: string) {
   try {
     return decodeURIComponent(text)
@@ -38,7 +38,7 @@ export function resolveAddress(address: string, from = '') {
 
 export const routeOf = (address: string) => address.replace(/^\/+/, '').replace(/[?#].*$/s, '')
 
-/** The query of a link, as pages read it: each value encoded once, what has no value left out. */
+/** Builds a query string. Each value is encoded once; fields without a value are left out. */
 export const writeQuery = (values: Record<string, string | number | undefined | null>) =>
   Object.entries(values)
     .filter(([, value]) => value !== undefined && value !== null)

@@ -12,7 +12,7 @@ export class EventChannel {
     if (data) listener(...data)
   }
 
-  /** Reaches also who listens later, as a page does that still has to load. */
+  /** Also reaches listeners that are added later, such as those of a page that is still loading. */
   hand(name: string, ...data: unknown[]) {
     this.handed.set(name, data)
     this.emit(name, ...data)
@@ -26,7 +26,7 @@ export class EventChannel {
     this.on(name, onlyOnce)
   }
 
-  /** Only its own listener: what others listen for is theirs. */
+  /** Removes only the given listener. */
   off(name: string, listener: Listener) {
     this.listeners.get(name)?.delete(listener)
   }

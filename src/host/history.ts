@@ -14,7 +14,7 @@ interface Driver {
   /** Offers a press of back to the top page. Returns whether the page used it, for example to close a pop-up. */
   interceptBack: () => boolean
   closePages: (count: number) => void
-  /** The browser shows an address that no page of the stack stands for; `sync` follows once it is open. */
+  /** The browser shows an address that matches no page of the stack; `sync` follows once it is open. */
   onAddress: (address: string, alone: boolean) => void
 }
 
@@ -28,13 +28,13 @@ const shown = () => window.location.hash.slice(1)
 /**
  * Keeps the browser's history in step with the page stack, so that the address shows the page and the
  * browser's back button goes back one page. The stack leads; the history follows when it can, because
- * `history.go` answers later.
+ * `history.go` is asynchronous.
  *
  * Entries are numbered by `place`. Place 0 is always the home page, also below a page that was opened by link.
  */
 export function followHistory({ home, trail, interceptBack, closePages, onAddress }: Driver) {
   let place = placeNow() ?? 0
-  /** Place of the trail's first address. */
+  /** The `place` of the trail's first address. */
   let lowest = Math.max(1, place)
   /** True between a press of back and the render that follows it. */
   let isSettling = false
@@ -43,7 +43,7 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   let going: ReturnType<typeof setTimeout> | undefined
 
   function replace(address: string) {
-    // Only when needed: it takes the browser a while.
+    // Only when needed, because the call is slow.
     if (shown() !== address || placeNow() !== place) window.history.replaceState({ place }, '', '#' + address)
   }
 

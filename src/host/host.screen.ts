@@ -97,7 +97,7 @@ const open = async (address: string) => {
   return host.pages.at(-1)!
 }
 
-it('stacks a page over itself, each with its own query and scroll place', async () => {
+it('stacks a page over itself, each with its own query and scroll position', async () => {
   const first = await open('/shop/list?kind=a')
   first.scroller!.scrollTop = 700
   await open('./list?kind=100%25')
@@ -124,7 +124,7 @@ it('finishes the navigation when a hook of the page fails', async () => {
   expect(onError).toHaveBeenCalledWith(new Error('no goods'))
 })
 
-it('replaces a screen that throws while it is drawn, and starts it anew on request', async () => {
+it('replaces a screen that throws while rendering, and remounts it on request', async () => {
   const page = await open('/crashing')
   await vi.waitFor(() => expect(page.scroller!.textContent).toBe('again'))
 
@@ -165,7 +165,7 @@ it('keeps the open page when an address leads nowhere', async () => {
   expect(host.pages).toHaveLength(1)
 })
 
-it('stops the timers of a page that is covered, and goes on when it shows again', async () => {
+it('stops the timers of a page that is covered, and resumes them when it shows again', async () => {
   await open('/clock')
   await vi.waitFor(() => expect(seen).toContain('tick'))
   await open('/shop/list')

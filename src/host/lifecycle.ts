@@ -4,7 +4,7 @@ import type { ExposedPage, Page, PageHooks, ShareCard } from './types'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
-/** The page that the calling component stands on; none in a composable that is tested without a screen. */
+/** The page that contains the calling component; undefined in a composable that is tested without a screen. */
 export const currentPage = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
 
 const hook =
@@ -16,11 +16,11 @@ const hook =
     if (getCurrentScope()) onScopeDispose(remove)
   }
 
-/** Once, before the page is drawn, with its decoded query. */
+/** Once, before the page is rendered, with its decoded query. */
 export const onLoad = hook('load')
 /** Each time the page comes to the top, or the app back to the foreground. */
 export const onShow = hook('show')
-/** Once, when the page stands. */
+/** Once, after the page has mounted. */
 export const onReady = hook('ready')
 export const onHide = hook('hide')
 export const onUnload = hook('unload')
@@ -28,7 +28,7 @@ export const onUnload = hook('unload')
 export const onPullDownRefresh = hook('pullDownRefresh')
 export const onReachBottom = hook('reachBottom')
 export const onPageScroll = hook('pageScroll')
-/** The phone's back: return true to stay, for example after closing a pop-up. */
+/** The phone's back button: return true to stay, for example after closing a pop-up. */
 export const onBackPress = hook('backPress')
 export const onShareAppMessage = hook('shareAppMessage')
 export const onShareTimeline = hook('shareTimeline')
@@ -67,10 +67,10 @@ export function closeOnBack(isOpen: Ref<boolean>, close = () => void (isOpen.val
   onScopeDispose(() => remove?.())
 }
 
-/** Whether a pop-up is open: what wants to show by itself waits for another time. */
+/** Whether a pop-up is open. Automatic prompts check this and wait. */
 export const hasOpenPopup = (page = host.pages.at(-1)) => page !== undefined && hooksOf(page, 'backPress').length > 0
 
-/** What a page wants to share; nothing when it offers no card. */
+/** The page's share card, if it has one. */
 export async function shareCardOf(page: Page | undefined, where: 'friends' | 'moments') {
   const offer = page && hooksOf(page, where === 'friends' ? 'shareAppMessage' : 'shareTimeline').at(-1)
   return offer ? ((await offer()) as ShareCard) : undefined

@@ -15,7 +15,7 @@ export interface HostOptions {
   defaultTitle: string
   /** Draws the title bar of pages without one of their own. */
   titleBar: Component
-  /** Shown in place of a screen that could not be fetched (`isMissing`) or drawn; emits `again`. */
+  /** Shown in place of a screen that could not be fetched (`isMissing`) or rendered; emits `again`. */
   lostScreen: Component
   /** A row whose screen does not exist. */
   missingScreen: Component
@@ -29,7 +29,7 @@ type HookName = keyof PageHooks
 type HookLists = { [Name in HookName]?: Set<PageHooks[Name]> }
 
 export interface OpenOptions {
-  /** Through it the opened page answers the one that opened it. */
+  /** The channel through which the opened page replies to its opener. */
   channel?: EventChannel
 }
 
@@ -37,7 +37,7 @@ export interface OpenOptions {
 const stack = shallowReactive<Page[]>([])
 /** Tab pages are created once and wait here while another page is at the bottom. */
 const tabPages = shallowReactive<Page[]>([])
-/** Closed pages go when the one below them is on the screen: taking a page apart lasts longer than showing one. */
+/** Closed pages are unmounted only after the page below is painted, because unmounting is the slower step. */
 const leaving = shallowReactive(new Set<Page>())
 const badges = shallowReactive(new Map<number, string>())
 const visible = shallowRef(true)
@@ -57,7 +57,7 @@ export const drawnPages = computed(() => [...new Set([...tabPages, ...stack, ...
 export const isTop = (page: Page) => stack.at(-1) === page
 export const hostOptions = () => options
 
-/** Adds a hook and returns what removes it. */
+/** Adds a hook and returns a function that removes it. */
 export function addHook<Name extends HookName>(page: Page, name: Name, hook: PageHooks[Name]) {
   const lists = hooks.get(page) ?? {}
   hooks.set(page, lists)
@@ -156,14 +156,14 @@ export function settle() {
   if (page) document.title = page.title
 }
 
-/** A screen that is built anew, after a failure or a hot update, goes through its life cycle from the start. */
+/** A screen that is remounted, after a failure or a hot update, goes through its life cycle from the start. */
 export function resetLifeCycle(page: Page) {
   if (shownPage === page) shownPage = undefined
   page.loaded = false
   page.shown = false
 }
 
-/** Ends pages that are off the stack, the top one first. */
+/** Unloads pages that were removed from the stack, the top one first. */
 function close(pages: Page[]) {
   for (const page of [...pages].reverse()) {
     if (page.isTab) continue
@@ -173,7 +173,7 @@ function close(pages: Page[]) {
       void runHooks(page, 'hide')
     }
     void runHooks(page, 'unload')
-    // What still loads must not come to stand after all.
+    // A page that is still loading must not mount afterwards.
     if (!page.loaded) continue
     leaving.add(page)
     void painted().then(() => leaving.delete(page))
@@ -191,7 +191,7 @@ function open(way: Way, absolute: string, { channel }: OpenOptions = {}, fallbac
   const route = routeOf(absolute)
   const row = Object.hasOwn(table.rows, route) ? table.rows[route] : fallbackRow
   if (!row) return false
-  // A second tap while the page is still on its way.
+  // A second tap while the page is still opening.
   if (way === 'push' && top()?.address === absolute && !top()!.loaded) return true
   if (isTab(route)) {
     const known = tabPages.find((page) => page.route === route)
@@ -329,7 +329,7 @@ export const host = {
   pressBack,
   prefetch,
   setVisible,
-  /** For every frame: call it when the frame is added, and what it returns when the frame is removed. */
+  /** Call it when an iframe is added, and the returned function when the iframe is removed. */
   trackFrame: () => history?.trackFrame(),
   pages: stack as readonly Page[],
   /** Complete once any page but the home tab is open. */

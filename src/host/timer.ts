@@ -5,23 +5,23 @@ interface Repeat {
   run: () => void
   ms: number
   isClock: boolean
-  /** Missing while it stands still. */
+  /** Undefined while the timer is paused. */
   id?: ReturnType<typeof setInterval>
 }
 
 /**
- * Timers that belong to a page: they stand still while it is hidden and end with it.
- * A step that was only put off (loading, storing) belongs into a plain `setTimeout`.
+ * Timers that belong to a page: they pause while it is hidden and end with it.
+ * Deferred work that must still happen (loading, storing) belongs in a plain `setTimeout`.
  */
 export function usePageTimer() {
   const page = currentPage()
   const delays = new Set<ReturnType<typeof setTimeout>>()
   const repeats = new Set<Repeat>()
   let ended = false
-  // A page that still loads has not been hidden: its timers may start.
+  // A page that is still loading has not been hidden: its timers may start.
   const isHidden = () => page !== undefined && page.loaded && !page.shown
 
-  /** Runs once after `delay` ms, unless the page is hidden or left before. Returns what cancels it. */
+  /** Runs once after `delay` ms, unless the page is hidden or left before. Returns a cancel function. */
   function after(delay: number, run: () => void) {
     if (ended || isHidden()) return () => {}
     const id = setTimeout(() => {
@@ -35,7 +35,7 @@ export function usePageTimer() {
     }
   }
 
-  /** Runs every `ms` while the page is shown; a clock also at once when it is shown again. Returns what ends it. */
+  /** Runs every `ms` while the page is shown; a clock also ticks at once on each show. Returns a stop function. */
   function every(ms: number, run: () => void, isClock = true) {
     const repeat: Repeat = { run, ms, isClock }
     if (!ended) {

@@ -7,14 +7,14 @@ export interface PageRow {
   title?: string
   /** The host draws the title bar. */
   titleBar?: boolean
-  /** Ground behind the page's content, a CSS colour. */
+  /** The page's background, a CSS colour. */
   background?: string
   pullDownRefresh?: boolean
   /** Route of the row whose screen is shown, for variants and twins. */
   screen?: string
-  /** Properties given to the screen. */
+  /** Props passed to the screen. */
   props?: Record<string, unknown>
-  /** Drawn at once, while the screen is being built: what the page before already knew. */
+  /** A preview from data that the previous page had, rendered at once while the screen mounts. */
   opening?: (query: Query) => VNode | undefined
 }
 
@@ -41,7 +41,7 @@ export interface TabItem {
 
 export type Query = Record<string, string>
 
-/** What trackers read from a page: who it is and where it was tapped last. */
+/** What trackers read from a page: its identity and its last click location. */
 export interface PageContext {
   pageDataClickLocation: string
   pageDataUUID: string
@@ -92,7 +92,7 @@ export interface PageState {
   readonly context: PageContext
   exposed: ExposedPage
   readonly channel: EventChannel
-  /** The element in which the page scrolls; there once the page stands. */
+  /** The page's scroll container, set once the page has mounted. */
   scroller: HTMLElement | null
   loaded: boolean
   shown: boolean

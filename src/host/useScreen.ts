@@ -12,7 +12,7 @@ const WHILE_FETCHING = /^async component loader$|#runtime-13$/
 export function useScreen(page: Page, hasOpening: boolean) {
   const screen = shallowRef<Component>()
   const failure = ref<'missing' | 'broken'>()
-  /** Changes when the screen has to be built anew. */
+  /** Changes when the screen has to be remounted. */
   const version = ref(0)
 
   const canReload = async () => (await isServerReachable()) && isTop(page)
@@ -37,7 +37,7 @@ export function useScreen(page: Page, hasOpening: boolean) {
     else if (await canReload()) location.reload()
   }
 
-  // Errors travel on to the app's handler, which reports them.
+  // Errors propagate to the app's handler, which reports them.
   onErrorCaptured((_error, _instance, source) => {
     if (WHILE_DRAWING.test(source)) failure.value = 'broken'
     // Tabs fetch only extras later, such as pop-ups, and work without them.

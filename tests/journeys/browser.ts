@@ -43,7 +43,7 @@ export async function newPhone(options: BrowserContextOptions = {}): Promise<Pag
   return context.newPage()
 }
 
-/** A phone that never saw the shop, on the given page. */
+/** A fresh browser profile, opened on the given page. */
 export async function openPhone(address = ''): Promise<Page> {
   const phone = await newPhone()
   await phone.goto(clientAddress(address))
@@ -55,7 +55,7 @@ export const clientAddress = (address = '') => inject('client') + (address && '#
 /** The page on top; those below stay in the document. */
 export const top = (phone: Page) => phone.locator('section.frame:not(.under)')
 
-/** Invitations come over any page; a shopper closes them. */
+/** Closes the invitation pop-ups that can open over any page. */
 export async function closeInvitations(phone: Page) {
   const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
   await phone.addLocatorHandler(invitation, () => invitation.getByRole('button', { name: '关闭' }).click())

@@ -7,7 +7,7 @@ const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 const tap = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
 const see = (phone: Page, text: string) => top(phone).getByText(text).first().waitFor()
 
-/** On the login page to which a guest was taken. */
+/** Logs in on the login page to which a guest was sent. */
 async function logInHere(phone: Page) {
   await top(phone).getByText('密码登录').click()
   await top(phone).getByPlaceholder('手机号').fill('13800138000')
@@ -16,7 +16,7 @@ async function logInHere(phone: Page) {
   await tap(phone, '登录')
 }
 
-it('buys goods and gives them back, then follows and receives the parcels of another order', async () => {
+it('buys a product and returns it, then tracks and receives the parcels of another order', async () => {
   const phone = await openPhone(GOODS)
   await closeInvitations(phone)
 
@@ -31,7 +31,7 @@ it('buys goods and gives them back, then follows and receives the parcels of ano
   await parcel.getByRole('button', { name: '结算' }).click()
   await tap(phone, '提交订单')
 
-  // The built client loads stylesheets in an order of its own, in which widgets can lose their looks.
+  // The built client loads stylesheets in an order of its own, in which widgets can lose their styles.
   const payButton = top(phone).getByRole('button', { name: '立即支付' })
   expect(await payButton.evaluate((button) => getComputedStyle(button).backgroundColor)).toBe('rgb(251, 55, 55)')
   await payButton.click()
@@ -60,7 +60,7 @@ it('buys goods and gives them back, then follows and receives the parcels of ano
   await expect.poll(() => orders.count()).toBe(1)
 })
 
-it('notices a payment about which the phone said nothing, and pays no order twice', async () => {
+it('detects a payment that the phone did not report, and pays no order twice', async () => {
   const phone = await openPhone('/pages/order/showOrder?orderStatus=1')
   await closeInvitations(phone)
   await logInHere(phone)

@@ -45,7 +45,7 @@ const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 
 const button = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first()
 
-/** Waits until both the screen and the address show the route, and the history has come to rest. */
+/** Waits until both the screen and the address show the route, and the history has settled. */
 async function expectPage(phone: Page, route: string) {
   await expect.poll(() => top(phone).getAttribute('data-route'), { timeout: 10_000 }).toBe(route)
   await expect.poll(() => phone.url()).toContain(route)

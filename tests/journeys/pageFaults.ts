@@ -2,7 +2,7 @@ import type { Page, Request } from 'playwright'
 
 /** How long a screen may stay empty or loading after the last request has ended. */
 const PATIENCE = 15_000
-/** The component samples ask for these on purpose. */
+/** The component samples request these on purpose. */
 const MEANT_TO_BE_MISSING = /\/missing\.\w+$/
 
 /** Runs in the page: what is wrong with the screen on top. */
@@ -25,7 +25,7 @@ function screenFault() {
   return hasText || find('img, iframe, video, canvas, input') ? undefined : 'empty screen'
 }
 
-/** Runs in the page: resolves after two frames, by when what arrived is drawn and has made its own requests. */
+/** Runs in the page: resolves after two frames, when new content has rendered and made its own requests. */
 async function drawn() {
   await new Promise(requestAnimationFrame)
   await new Promise(requestAnimationFrame)
@@ -85,7 +85,7 @@ function followTraffic(phone: Page) {
   return traffic
 }
 
-/** Loads the client on this address, waits until the page is at rest and returns everything that went wrong. */
+/** Loads the client on this address, waits until the page is idle and returns everything that went wrong. */
 export async function pageFaults(phone: Page, url: string, patience = PATIENCE): Promise<string[]> {
   const faults = collectFaults(phone)
   const traffic = followTraffic(phone)
