@@ -68,11 +68,15 @@ it('shows the special price until it ends', async () => {
   expect(await find()).toMatchObject({ salesPrice: 89, activityType: '' })
 })
 
-it('leaves out campaign pictures, which would show as products without title and price', async () => {
+it('never takes a campaign picture for a product, and keeps its position among the entries', async () => {
   const picture = { img_url: 'https://shop/a.png', h5_url: 'https://shop/a', categoryPathText: '' }
   const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }]
   openShop().reply('SEARCHHK/search/v2/findListByParamsWap', { returnCode: 0, object: { cbls, totalsNum: 2 } })
-  expect(await searchGoods({})).toMatchObject({ goods: [{ code: 'S1' }], items: [{ singleCode: 'S1' }] })
+  expect(await searchGoods({})).toMatchObject({
+    entries: [{ kind: 'picture' }, { code: 'S1' }],
+    goods: [{ code: 'S1' }],
+    items: [{ singleCode: 'S1' }],
+  })
 })
 
 it('takes a reply without a list as nothing found', async () => {

@@ -1,9 +1,11 @@
 import { request, type RequestOptions } from '@/common/server/request'
-import { prepareGoods, type ShownGoods } from './goods'
+import { prepareItem, type ShownGoods, type ShownItem } from './goods'
 import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'
 
 export interface FoundGoods {
-  /** Prepared for rows and cards, in the order of `items`. */
+  /** The whole page with its campaign pictures, for lists that report click positions and for counting. */
+  entries: ShownItem[]
+  /** Only the products, in the order of `items`. */
   goods: ShownGoods[]
   /** The same products as the server sent them. */
   items: GoodsListItem[]
@@ -31,11 +33,12 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => value !== ''))
   const { object } = await request.LumoRequest('SEARCHHK/search/v2/findListByParamsWap', given, options)
   const result = object ?? noResult
-  // The service also lists campaign pictures, which have no category.
-  const items = (result.cbls ?? []).filter(({ categoryPathText }) => categoryPathText)
+  const listed = result.cbls ?? []
+  const entries = listed.map(prepareItem)
   return {
-    goods: items.map(prepareGoods),
-    items,
+    entries,
+    goods: entries.filter((entry) => entry.kind === 'goods'),
+    items: listed.filter((_, index) => entries[index]!.kind === 'goods'),
     totalsNum: result.totalsNum,
     brandNames: result.brandNames ?? [],
     categoryNames: result.categoryNames ?? [],

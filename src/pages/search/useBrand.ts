@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { ShownGoods } from '@/common/goods/goods'
+import type { ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
@@ -44,7 +44,7 @@ export function useBrand(id: string) {
     ismain: 1,
   })
 
-  const list = usePagedList<ShownGoods>({
+  const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
     async loadPage(page, pageSize) {
       const categoryName = category.value === ALL ? '' : category.value
@@ -59,7 +59,7 @@ export function useBrand(id: string) {
         total.value = found.totalsNum
         categories.value = [ALL, ...found.categoryNames.map(({ name }) => name)]
       }
-      return { rows: found.goods, isLast: page * pageSize >= found.totalsNum }
+      return { rows: found.entries, isLast: page * pageSize >= found.totalsNum }
     },
   })
 

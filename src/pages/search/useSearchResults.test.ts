@@ -64,17 +64,19 @@ it.each<{ query: Query; conditions: Record<string, string> }>([
   expect(asked()).toEqual(conditions)
 })
 
+const goodsOf = ({ list }: ReturnType<typeof useSearchResults>) => list.rows.value.filter((row) => row.kind === 'goods')
+
 it('lists the products of a coupon batch, priced from its threshold up', async () => {
   const address = couponGoodsPage({ name: '满299减50 & 包邮', accrule: 299, batchCode: '30010001' })
   const { found } = await open(readQuery(address))
-  const rows = found.list.rows.value
+  const rows = goodsOf(found)
   expect(found.title.value).toBe('满299减50 & 包邮')
   expect(rows.length).toBeGreaterThan(0)
   expect(rows.every(({ price }) => Number(price) >= 299)).toBe(true)
 
   const { found: older } = await open(readQuery(couponGoodsPage({ name: '旧券', accrule: 299 })))
   const titles = new Set(rows.map(({ title }) => title))
-  expect(older.list.rows.value.some(({ title }) => !titles.has(title))).toBe(true)
+  expect(goodsOf(older).some(({ title }) => !titles.has(title))).toBe(true)
 })
 
 it('reverses the price order at each tap, and resets it with the default tab', async () => {
@@ -125,7 +127,7 @@ it('never mixes the pages of two sort orders, and retries a failed page', async 
   await found.list.loadNext()
   expect(asked().sortType).toBe('1')
   expect(shop.calls(SEARCH).at(-1)!.currentPage).toBe('2')
-  const codes = found.list.rows.value.map(({ code }) => code)
+  const codes = goodsOf(found).map(({ code }) => code)
   expect([codes.length, new Set(codes).size]).toEqual([60, 60])
 })
 
@@ -143,7 +145,7 @@ it('logs a new search only until the shopper refines it', async () => {
   const named = (name: string) => events().filter(({ actionName }) => actionName === name)
   await found.list.loadNext()
   await found.chooseSort('销量')
-  found.reportTap(found.list.rows.value[0]!)
+  found.reportTap(goodsOf(found)[0]!)
   await new Promise((resolve) => setTimeout(resolve, 20))
   expect(named('searchDataS')).toMatchObject([{ SSsearchKey: '面霜', SScategory: '美妆护肤' }])
   expect(named('searchSuccess')).toHaveLength(2)

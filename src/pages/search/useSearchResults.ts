@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import type { ShownGoods } from '@/common/goods/goods'
+import type { ShownGoods, ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
 import { usePagedList } from '@/common/page/pagedList'
@@ -47,7 +47,7 @@ export function useSearchResults(query: Query) {
     ...(isCardOnly.value && { isBalance: 1 }),
   })
 
-  const list = usePagedList<ShownGoods>({
+  const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
     async loadPage(page, pageSize) {
       const isStillCurrent = isCurrent
@@ -57,7 +57,7 @@ export function useSearchResults(query: Query) {
       const found = await searchGoods({ currentPage: page, pageSize, ...sent })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
       if (isStillCurrent()) applyResponse(found, page, sent.searchKey)
-      return { rows: found.goods, isLast: page * pageSize >= found.totalsNum }
+      return { rows: found.entries, isLast: page * pageSize >= found.totalsNum }
     },
   })
 

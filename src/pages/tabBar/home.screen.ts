@@ -174,6 +174,26 @@ it.each([
   expect(document.elementFromPoint(x + width / 2, y + height / 2)).toBe(element)
 })
 
+it('reserves room for the welfare floor only once, and shows its coupons also when its goods fail', async () => {
+  const CONFIGURATION = 'MARKNEW//mark/cms/newManConf'
+  const shop = openShop()
+  vi.spyOn(localStore, 'get_orderCount').mockReturnValue(0)
+  shop.reply(CONFIGURATION, noNetwork)
+  await showClient(HOME)
+  const skeleton = () => document.querySelector('.welfare:empty')
+  await expect.poll(() => shop.calls(CONFIGURATION).length).toBeGreaterThan(0)
+  await expect.poll(skeleton).toBeNull()
+
+  await host.switchTab('/pages/tabBar/myPages')
+  shop.reply(CONFIGURATION, after(300))
+  shop.reply('MARKNEW/mark/coupons/findBatchCode', after(300))
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap', noNetwork)
+  await host.switchTab(HOME)
+  await expect.element(text('限时秒杀')).toBeVisible()
+  expect(skeleton()).toBeNull()
+  await expect.element(text('新人专享福利')).toBeVisible()
+})
+
 it('restarts the flip floor with the group of the day on each show', async () => {
   await openFromFloor('flip_single_group_product_one')
   const firstProduct = () => document.querySelector('[data-lumo-click-loc^="0-0,flip"]')?.textContent

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import type { ShownItem } from '@/common/goods/goods'
 import { findHotGoods, mixGoods, type ChosenItem } from '@/common/goods/mixGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -46,10 +47,10 @@ export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
         : undefined
     try {
       const found = await searchGoods(tabSearchFields(search))
-      const isComplete = await Promise.race([extras?.then(() => true) ?? true, pause(EXTRAS_WAIT)])
+      const isComplete = !extras || (await waitAtMost(EXTRAS_WAIT, extras))
       const show = () => {
         if (!isCurrent()) return
-        const list = extras ? mixGoods(found.goods, hot.goods, chosen) : found.goods
+        const list = extras ? mixGoods(found.entries, hot.goods, chosen) : found.entries
         if (list.length) goods.value = list
         status.value = 'ready'
       }
@@ -75,5 +76,3 @@ export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
 
   return { tab, goods, status, load, reload, clickGoodsTab }
 }
-
-const pause = (ms: number) => new Promise<false>((resolve) => setTimeout(resolve, ms, false))

@@ -3,7 +3,7 @@ import type { CouponBatch } from '@/common/coupons/coupons'
 import { priceAfter } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 
 /** Coupons and goods of the floor for members without orders. `onNothing` runs when there are no coupons to show. */
 export function useHomeWelfare(onNothing: () => void) {
@@ -32,7 +32,9 @@ export function useHomeWelfare(onNothing: () => void) {
   async function load() {
     try {
       const { object } = await request.LumoRequest('MARKNEW//mark/cms/newManConf', {})
-      await Promise.all([loadBatches(object?.couponsBatchCode ?? ''), loadGoods(object?.welfareTwo ?? '')])
+      // The coupons are shown with or without the goods.
+      void loadGoods(object?.welfareTwo ?? '').catch((error) => toastFailure(error, '请求失败'))
+      await loadBatches(object?.couponsBatchCode ?? '')
     } catch (error) {
       // The home tab is usable without this floor.
       ignoreFailure(error)

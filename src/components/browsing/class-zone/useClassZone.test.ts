@@ -40,3 +40,11 @@ it('loads later pages in the first page’s order, without duplicates, and retri
   expect(new Set(calls.map(({ sortType }) => sortType)).size).toBe(1)
   expect(new Set(section!.goods.map(({ code }) => code)).size).toBe(section!.goods.length)
 })
+
+it('offers another page after a full one that holds a campaign picture', async () => {
+  const cbls = [{ img_url: 'https://shop/a.png' }, { singleCode: 'S1', categoryPathText: '食品酒水' }]
+  openShop({ guest: true }).reply(SEARCH, { returnCode: 0, object: { cbls, totalsNum: 9 } })
+  const [section] = openSections([{ data_type: 'goods', interface_url: '食品酒水' } as ClassEntry], 2)
+  await expect.poll(() => section!.goods).toHaveLength(1)
+  await expect.poll(() => section!.status).toBe('more')
+})

@@ -63,7 +63,7 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
     else if (!isSearched) {
       section.goods = itemsOf<GoodsSource>((await findContent(special_id)).floors.at(-1)).map(prepareGoods)
     } else {
-      const { goods } = await searchGoods({
+      const { goods, entries } = await searchGoods({
         currentPage: page + 1,
         pageSize,
         isHaveGoods: true,
@@ -73,7 +73,7 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
       })
       page += 1
       section.goods = [...section.goods, ...goods]
-      return goods.length >= pageSize
+      return entries.length >= pageSize
     }
     return false
   }

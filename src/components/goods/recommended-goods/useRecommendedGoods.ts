@@ -19,7 +19,7 @@ export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods, f
     isLoading = true
     try {
       const found = await searchGoods({ ...BEST_SELLERS, ...search })
-      if (found.goods.length) goods.value = mix ? await mix(found.goods) : found.goods
+      if (found.goods.length) goods.value = mix ? await mix(found.entries) : found.entries
     } catch (error) {
       ignoreFailure(error)
       if (!failsSilently) showPrompt.LUMOshowToast('请求失败')
