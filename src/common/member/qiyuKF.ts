@@ -3,9 +3,8 @@ import { localStore } from '@/common/storage/localStore'
 import { loginRequest, requireLogin } from './loginRequest'
 
 /** The member's priority in customer service: 2 from 2000 yuan paid, 1 for any order, 0 for none. */
-function customerLevel() {
-  const member = localStore.getLumo_orvell_userInfo()
-  const paid = Number((member && member.orderPayableFee) || 0)
+export function customerLevel({ orderPayableFee }: { orderPayableFee?: number | null }) {
+  const paid = Number(orderPayableFee)
   return paid >= 2000 ? 2 : paid > 0 ? 1 : 0
 }
 
@@ -17,6 +16,6 @@ function openKF() {
 export const qiyuKF = {
   openKF,
   pushConfig(config: { level?: number }) {
-    if (loginRequest.isLogin()) config.level = customerLevel()
+    if (loginRequest.isLogin()) config.level = customerLevel(localStore.getLumo_orvell_userInfo() || {})
   },
 }
