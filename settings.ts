@@ -75,6 +75,10 @@ export const settings = {
     cover: imageRoot + 'video/card-recharge.webp',
     picture: staticHost + 'card/recharge.svg',
   },
+  /** How to enter the name that withdrawals are paid to. */
+  payeeGuide: { video: staticHost + 'cashBack/payee.webm', cover: staticHost + 'cashBack/payee.webp' },
+  /** The customer-service groups for ordinary members and for those with a high score. */
+  serviceGroups: { usual: env.SHOP_SERVICE_GROUP ?? '', highScore: env.SHOP_SERVICE_GROUP_HIGH_SCORE ?? '' },
   /** Web pages that the client opens, by purpose. */
   webPages: {
     privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',

@@ -1,6 +1,16 @@
 import type { Demos } from '@/host'
 
 export default {
+  distributionCenter: '',
+  distributionRules: '',
+  distributionWithdrawal: '',
+  realNameAuthentication: '',
+  certificationCourse: '',
+  fuDouPages: '',
+  mYcollectionPage: '',
+  brandZone: '',
+  questionListPage: '',
+  questionDetailPage: { 问题: 'id=qc-1', 微信群: 'id=QYWechat' },
   meituanCouponRedemption: '',
   tiktokCouponRedemption: '',
   discountCouponExchange: '',

@@ -1,8 +1,8 @@
 import type { PageRow } from '@/host'
 
 export default {
-  fuDouPages: {},
-  mYcollectionPage: { title: '我的收藏' },
+  fuDouPages: { title: '我的福豆' },
+  mYcollectionPage: { title: '我的收藏', titleBar: true },
   helpCenter: { title: '帮助中心', titleBar: true },
   helpCenterImage: {},
   tiktokCouponRedemption: {
@@ -15,17 +15,17 @@ export default {
   meituanCouponRedemption: { title: '美团券兑换', titleBar: true },
   companyQualification: { title: '平台资质' },
   discountCouponExchange: { title: '充值礼品券', titleBar: true },
-  questionListPage: { title: '客户服务' },
-  questionDetailPage: { title: '客户服务' },
-  distributionWithdrawal: { title: '返现提现' },
-  distributionCenter: { title: '返现中心' },
-  realNameAuthentication: { title: '实名认证' },
-  distributionRules: { title: '返现规则' },
+  questionListPage: { title: '客户服务', titleBar: true, pullDownRefresh: true },
+  questionDetailPage: { title: '客户服务', titleBar: true, pullDownRefresh: true },
+  distributionWithdrawal: { title: '申请提现' },
+  distributionCenter: { title: '返利中心' },
+  realNameAuthentication: { title: '微信打款认证' },
+  distributionRules: { title: '查看规则' },
   KFCdiscountCoupon: { title: '券码兑换' },
   useBalance: { title: '余额使用说明', titleBar: true },
   operatingGuide: { title: '禾岚购物卡使用指南' },
   regularCustomersOnly: { title: '老用户专享' },
-  brandZone: { title: '大牌中小样专区' },
+  brandZone: { title: '大牌中小样专区', background: '#F7D4DD' },
   setPage: { title: '设置', titleBar: true },
-  certificationCourse: { title: '实名认证教程' },
+  certificationCourse: { title: '实名认证教程', background: '#000' },
 } satisfies Record<string, PageRow>

@@ -1,6 +1,6 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/notifyListPage': {},
-  'pages/notifyDetailPage': {},
+  'pages/notifyListPage': { title: '消息通知', titleBar: true, pullDownRefresh: true },
+  'pages/notifyDetailPage': { title: '消息通知' },
 } satisfies Record<string, PageRow>

@@ -1,0 +1,51 @@
+import { listOf } from '@/common/base/listOf'
+import type { ShownGoods } from '@/common/goods/goods'
+import type { ListedCategory } from '@/common/goods/listRecords'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import travelPicture from '@/static/account/travel.webp'
+import { settings } from '@settings'
+
+const SAMPLES_CATEGORY = 'ff8080817be304f6017be30cdbb201c7'
+const MOST_TILES = 12
+
+/** The tiles of the sample zone, which is the fourth group of the first department. */
+export function tilesOf(tree: ListedCategory[] | null) {
+  const categories = listOf(tree?.[0]?.children?.[3]?.children).slice(0, MOST_TILES)
+  return categories.map(({ name, imageUrl }, index) => ({
+    searchWord: name === '身体乳旅行装' ? '一次性旅行用品' : name,
+    ...(index === MOST_TILES - 1
+      ? { label: '一次性旅行品', picture: travelPicture }
+      : { label: `${name.slice(0, index === 1 ? 3 : 2)}中小样`, picture: settings.imageRoot + imageUrl }),
+  }))
+}
+
+export function useBrandZone() {
+  async function findGoods(): Promise<ShownGoods[]> {
+    const found = await searchGoods({
+      currentPage: 1,
+      pageSize: 50,
+      sortViewType: false,
+      isHaveGoods: true,
+      sortType: 11,
+      categoryIds: SAMPLES_CATEGORY,
+    })
+    return found.goods.length ? found.goods : (goods.data.value ?? [])
+  }
+
+  const goods = useLoading(findGoods, { keepsContent: true })
+  const tiles = useLoading(
+    async () => tilesOf((await request.LumoRequest('PRODUCTTK/category/v1/findAllShows', {})).object),
+    { keepsContent: true },
+  )
+
+  async function load() {
+    await Promise.all([goods.load(), tiles.load()])
+    // Without products the page shows its failure box already.
+    if (goods.status.value === 'ready' && tiles.problem.value) showPrompt.LUMOshowToast(tiles.problem.value)
+  }
+
+  return { goods: { ...goods, load }, tiles: tiles.data }
+}

@@ -1,0 +1,26 @@
+import { listOf } from '@/common/base/listOf'
+import { NotFoundError } from '@/common/page/loadState'
+import { usePagedList } from '@/common/page/pagedList'
+import { request } from '@/common/server/request'
+import type { QuestionPage } from './calls'
+
+/** The `id` of the question page that shows the VIP group instead of a category. */
+export const VIP_GROUP = 'QYWechat'
+
+const usePages = <Row>(find: (fields: { start: number; limit: number }) => Promise<{ object: QuestionPage<Row> }>) =>
+  usePagedList({
+    pageSize: 30,
+    async loadPage(start, limit) {
+      const { object } = await find({ start, limit })
+      return { rows: listOf(object?.result), isLast: start * limit >= (object?.totalCount ?? 0) }
+    },
+  })
+
+export const useQuestionCategories = () =>
+  usePages((fields) => request.LumoRequest('MARKETINGTK/content/v1/questioncategory/list', fields, { login: true }))
+
+export const useQuestions = (catalogId?: string) =>
+  usePages((fields) => {
+    if (!catalogId) throw new NotFoundError('没有找到相关问题')
+    return request.LumoRequest('MARKETINGTK/content/v1/question/list', { ...fields, catalogId }, { login: true })
+  })
