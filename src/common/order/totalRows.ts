@@ -1,5 +1,5 @@
-import { schemeHandler } from '@/common/links/schemeHandler'
 import type { OrderAmounts } from './record'
+import { openBalance } from './walletVisit'
 
 /** A line of the totals card. */
 export interface TotalRow {
@@ -15,8 +15,6 @@ export interface TotalRow {
   note?: { text: string; link: string; open: () => void }
   open?: () => void
 }
-
-export const openBalance = () => schemeHandler.gotoPage('/pages/personalCenter/balanceIndex?isLogin=1')
 
 const tagIfFree = (amount: string | undefined, tag: string) => (Number(amount) === 0 ? tag : '')
 

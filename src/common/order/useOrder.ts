@@ -14,6 +14,7 @@ import { useDestination } from './useDestination'
 import { useIdentity, type Identity } from './useIdentity'
 import { useRegionalStock } from './useRegionalStock'
 import { useVisit, type GuestRule } from './useVisit'
+import { useWalletVisit } from './walletVisit'
 
 interface Options<Confirmed, Amounts> {
   /** Requests the confirmation and maps it to a record. */
@@ -23,7 +24,7 @@ interface Options<Confirmed, Amounts> {
   /** Where the page starts with other choices than `firstChoices`. */
   defaults?: (record: Confirmed) => Partial<OrderChoices>
   guests?: GuestRule
-  /** Whether another page may have changed what the server confirms. */
+  /** Whether another page may have changed what the server confirms. A visit to the wallet always reloads. */
   reloadsOnShow?: () => boolean
   /** The page's own side requests, at each show with a session. */
   onShow?: () => unknown
@@ -136,12 +137,14 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     await check()
   }
 
+  const wasInWallet = useWalletVisit()
+
   async function show() {
     // The app came back to the foreground while the order is being placed.
     if (isFrozen.value) return
     void options.onShow?.()
     phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
-    if (!record.value || options.reloadsOnShow?.()) return load()
+    if (!record.value || wasInWallet() || options.reloadsOnShow?.()) return load()
     if (destination.wasInBook.value) {
       await destination.refreshAddress()
       return check()

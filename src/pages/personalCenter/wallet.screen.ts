@@ -3,7 +3,7 @@ import { md5 } from '@/common/server/signing'
 import { host } from '@/host'
 import { physicalCard, topUpFromPhysical } from '@gateway/model/shoppingCards'
 import { findMember, DEMO_MOBILE } from '@gateway/model/members'
-import { checkPayPassword } from '@gateway/model/wallet'
+import { changeAccount, checkPayPassword } from '@gateway/model/wallet'
 import { held, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown, tapQuickly } from '@tests/client'
 
@@ -110,4 +110,21 @@ it.each([
   shopAfterTopUp(yuan).moveTime(hours * 3_600_000)
   await showClient(FOLDER + 'balanceEntityCard')
   await sees(text)
+})
+
+it.each([
+  { page: 'createOrder?codes=S654000191586&qty=1' },
+  { page: 'integralSubmitOrder?ids=S660000203080&nums=1&listId=1001' },
+])('shows the topped-up balance on the return to $page', async ({ page }) => {
+  const { shop } = openShop()
+  const member = { id: 'M-1' }
+  changeAccount(shop, member, 'balance', -120, 'test')
+  changeAccount(shop, member, 'points', -500, 'test')
+  await showClient(`/pages/order/${page}`)
+  await shown.getByText('点击充值').click()
+  await sees('当前余额')
+
+  changeAccount(shop, member, 'balance', '12.34', 'test')
+  await host.back()
+  await sees('¥12.34')
 })
