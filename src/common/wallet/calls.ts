@@ -85,7 +85,7 @@ declare module '@/common/calls' {
       /** `exchange_money`: yuan for `exchange_point` points; "0.00" when they cannot be exchanged. */
       reply: Reply<{
         score: number | string | null
-        exchange_money?: string
+        exchange_money?: string | number
         exchange_point?: number | string
         /** The server's proposal. */
         payable_point?: number | string

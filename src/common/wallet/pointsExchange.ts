@@ -20,16 +20,17 @@ export async function findPoints(mobileNumber: string, options?: Pick<RequestOpt
     login: true,
   })
   if (!object) throw new RequestError('暂无数据...')
+  const rate = String(object.exchange_money ?? '')
   return {
     score: Number(object.score ?? 0),
-    rate: Number(object.exchange_money || DEFAULT_RATE),
+    rate: Number(rate || DEFAULT_RATE),
     /** For the text that explains the rate. Amounts are always points times `rate`. */
     pointsPerRate: Math.trunc(Number(object.exchange_point ?? 0)),
     proposed: Number(object.payable_point ?? 0),
   }
 }
 
-/** Resolves to the server's response. */
+/** Resolves to the server's message. */
 export async function exchangePoints(payablePoint: number, options?: Pick<RequestOptions, 'loading'>) {
   const fields = {
     mobile: localStore.getMobileNumber(),

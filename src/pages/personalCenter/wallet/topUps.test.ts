@@ -24,8 +24,8 @@ async function lostReply(_: unknown, usual: () => Promise<Response>) {
   return Response.json({ error: 'Gateway Timeout' }, { status: 504 })
 }
 
-async function physicalCard(cardNumber = ' 1000002 ') {
-  const card = usePhysicalCard(() => {})
+async function physicalCard(cardNumber = ' 1000002 ', onToppedUp = () => {}) {
+  const card = usePhysicalCard(onToppedUp)
   Object.assign(card.form, { inCardNumber: '233600731', cardNumber, password: '888888', amount: '1.23' })
   await card.lookUp()
   return { ...card, held: () => card.balance.value }
@@ -88,6 +88,13 @@ describe.each([
   })
 })
 
+it('has the gift read again when the reply to a card top-up is lost', async () => {
+  openShop().reply(FROM_CARD, lostReply)
+  const onToppedUp = vi.fn()
+  await (await physicalCard('1000001', onToppedUp)).submit()
+  expect(onToppedUp).toHaveBeenCalledExactlyOnceWith(true)
+})
+
 it.each([
   { typed: '-1a2元', kept: '12' },
   { typed: '1.2.3', kept: '1.23' },
@@ -117,6 +124,7 @@ it.each([
   { score: '1234.8', rate: '0.01', proposed: '1234', worth: '12.34' },
   { score: 0, rate: '0.01', proposed: '', worth: '0.00' },
   { score: 900, rate: '0.00', proposed: '7', worth: '0.00' },
+  { score: 900, rate: 0, proposed: '7', worth: '0.00' },
 ])('proposes "$proposed" of $score points at $rate', async ({ score, rate, proposed, worth }) => {
   openShop().reply(POINTS, { returnCode: 0, object: { score, exchange_money: rate, payable_point: 7 } })
   const exchange = await points()

@@ -17,6 +17,7 @@ async function uploadPhoto() {
       login: true,
       loading: true,
     })
+    if (!object) throw new RequestError(NOT_RECOGNISED)
     return localStore.getUrlImage() + object
   } catch (error) {
     if (error instanceof Cancelled) showPrompt.LUMOshowToast('用户取消选择')

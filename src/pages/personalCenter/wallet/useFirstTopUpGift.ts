@@ -11,9 +11,9 @@ export function useFirstTopUpGift() {
   const { data, load } = useLoading(() => findRechargeGifts('first').catch(toastFailure))
   const campaign = computed(() => (data.value?.phase === 'upcoming' ? undefined : data.value))
 
-  async function afterTopUp(wasFirst: boolean) {
+  async function afterTopUp(mayBeFirst: boolean) {
     if (isClosed()) return
-    if (wasFirst) return load()
+    if (mayBeFirst) return load()
     const found = await findRechargeGifts('first').catch(ignoreFailure)
     if (found && found.phase !== 'running') showPrompt.LUMOshowToast('充值成功')
   }

@@ -11,8 +11,8 @@ const PATH = 'RODUvo/yx/api/Rechrage/newRechageFromUpCardToMember'
 /** As long as the success toast, so that a late second tap moves nothing. */
 const PAUSE = 2000
 
-/** Tops up from a physical card. `onToppedUp` runs after the pause that follows a success. */
-export function usePhysicalCard(onToppedUp: (wasFirst: boolean) => void) {
+/** Tops up from a physical card. `onToppedUp` runs after the pause that follows a success, and after a lost reply. */
+export function usePhysicalCard(onToppedUp: (mayBeFirst: boolean) => void) {
   const form = reactive({ inCardNumber: '', cardNumber: '', password: '', amount: '' })
   const fullNumber = computed(() => form.inCardNumber.trim() + form.cardNumber.trim())
 
@@ -51,7 +51,10 @@ export function usePhysicalCard(onToppedUp: (wasFirst: boolean) => void) {
       const fields = { ...topUpFields(form.password, form.amount), cardNumber: fullNumber.value }
       return request.LumoRequest_add_php(PATH, fields, { login: true })
     },
-    readSource: readAgain,
+    readSource() {
+      onToppedUp(true)
+      return readAgain()
+    },
     async afterSuccess({ object }) {
       await Promise.all([readAgain(), new Promise((resolve) => setTimeout(resolve, PAUSE))])
       onToppedUp(object?.type === 'first')
