@@ -15,7 +15,7 @@ it('leads a guest to the login page, and loads again after the login', async () 
   shop.reply('PRODUCT/supplier/v1/findAptitude', { returnCode: 0, object: { imageList: null } })
   logIn(shop)
   await host.back()
-  await expect.element(shown.getByText('什么都没有哦')).toBeVisible()
+  await expect.element(shown.getByText('暂无资质信息')).toBeVisible()
 })
 
 it('offers the way back where loading again cannot help', async () => {
