@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import type { GoodsSource } from '../../src/common/goods/goods'
 import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
 import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
 import { makers } from '../data/makers'
-import type { Shop } from '../kit'
+import { timeText, type Shop } from '../kit'
 import { bargainOffers } from './bargains'
 import { flashSessions } from './flash'
 import { allGoods, findGoods, type Goods } from './goods'
@@ -111,8 +110,6 @@ function icons(context: Context): LinkItem[] {
     icon('邀请有礼', 'gift', '/pages/couponDeliveryActivity/couponDeliveryActivityList?actCode=ACT01'),
   ]
 }
-
-const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 /** The session that runs now and those that follow today. */
 const sessions = ({ shop }: Context): FlashSession[] =>

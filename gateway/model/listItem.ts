@@ -1,9 +1,6 @@
-import dayjs from 'dayjs'
 import type { GoodsListItem } from '../../src/common/goods/listRecords'
-import type { Shop } from '../kit'
+import { timeText, type Shop } from '../kit'
 import { priceOf, promotionsOf, type Goods } from './goods'
-
-const timeText = (milliseconds: number) => dayjs(milliseconds).format('YYYY-MM-DD HH:mm:ss')
 
 /** A product as all lists receive it. */
 export function listItem(shop: Shop, goods: Goods): GoodsListItem {

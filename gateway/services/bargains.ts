@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { BargainDetailReply } from '../../src/pages/packageKanjia/calls'
-import { memberOf, okData, once, pageOf, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, okData, once, pageOf, timeText, type Answers, type Call, type Shop } from '../kit'
 import {
   activityOf,
   bargainById,
@@ -65,7 +64,7 @@ function progressOf(bargain: Bargain) {
   const records = cuts.toReversed().map(({ name, amount, at }) => ({
     user_name: name,
     kanjia_price: amount,
-    add_time: dayjs(at).format('YYYY-MM-DD HH:mm:ss'),
+    add_time: timeText(at),
   }))
   return {
     kanjia_info: {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { partnerVouchers } from '../data/coupons'
-import { ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
+import { ok, once, Refusal, slice, timeText, type Answers, type Shop } from '../kit'
 import { couponsOf, findBatch, giveCoupon, memberById } from '../model/coupons'
 
 type Partner = keyof typeof partnerVouchers
@@ -12,7 +12,7 @@ function couponsOfVoucher(shop: Shop, partner: Partner, code: string) {
   const batch = findBatch(shop, partnerVouchers[partner][code] ?? '')
   if (!batch) throw new Refusal('券码不存在')
   if (redeemed(shop).has(code)) return []
-  const useStarttime = dayjs(shop.now()).format('YYYY-MM-DD HH:mm:ss')
+  const useStarttime = timeText(shop.now())
   const until = batch.lasts ? dayjs(shop.now()).add(batch.lasts, 'day') : dayjs(batch.useUntil)
   return [{ name: batch.name, useStarttime, useEndtime: until.format('YYYY-MM-DD HH:mm:ss') }]
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
 import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
-import { ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { ok, once, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
 import {
   activateCode,
   claimCoupon,
@@ -20,14 +20,13 @@ import {
 import { goodsOf } from '../model/goods'
 import { members } from '../model/members'
 
-const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')
 const codesOf = (list: string | undefined) => (list ?? '').split(',').filter(Boolean)
 
 /** Without a coupon, describes the batch as if it were claimed now. */
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
-  const starts = dateTime(coupon?.startsAt ?? (batch.lasts ? shop.now() : batch.useFrom))
-  const ends = dateTime(
+  const starts = timeText(coupon?.startsAt ?? (batch.lasts ? shop.now() : batch.useFrom))
+  const ends = timeText(
     coupon?.endsAt ?? (batch.lasts ? dayjs(shop.now()).add(batch.lasts, 'day').valueOf() : batch.useUntil),
   )
   return {
@@ -50,7 +49,7 @@ function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
 const describeHeld = (shop: Shop, coupon: Coupon): MarkCoupon => ({
   ...describe(shop, coupon.batch, coupon),
   couponsNo: coupon.number,
-  createdAt: dateTime(coupon.takenAt),
+  createdAt: timeText(coupon.takenAt),
 })
 
 function describeBatch(shop: Shop, batch: Batch, memberId?: string): CouponBatch {
@@ -67,8 +66,8 @@ function describeBatch(shop: Shop, batch: Batch, memberId?: string): CouponBatch
     memo: accrule ? `满${accrule}元可用` : '无门槛',
     useStarttime,
     useEndtime,
-    sendStarttime: dateTime(batch.claimFrom),
-    sendEndtime: dateTime(batch.claimUntil),
+    sendStarttime: timeText(batch.claimFrom),
+    sendEndtime: timeText(batch.claimUntil),
     validCouponsCoun: held.filter((coupon) => stateOf(shop, coupon) === 'unused').length,
   }
 }

@@ -1,13 +1,10 @@
-import dayjs from 'dayjs'
 import type { LegacyCoupon } from '../../src/common/coupons/coupons'
-import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, timeText, type Answers, type Shop } from '../kit'
 import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/coupons'
 import { goodsOf } from '../model/goods'
 
-const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
-
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): LegacyCoupon {
-  const starts = dateTime(coupon?.startsAt ?? batch.useFrom)
+  const starts = timeText(coupon?.startsAt ?? batch.useFrom)
   return {
     couponNo: coupon?.number ?? batch.code,
     couponDefName: batch.name,
@@ -15,7 +12,7 @@ function describe(shop: Shop, batch: Batch, coupon?: Coupon): LegacyCoupon {
     useRules: batch.text,
     issueStartTime: starts,
     issueDate: starts,
-    validityDate: dateTime(coupon?.endsAt ?? batch.useUntil),
+    validityDate: timeText(coupon?.endsAt ?? batch.useUntil),
     ruleObject: { songAccount: batch.from },
     status: coupon ? { unused: 0, used: 1, expired: 2 }[stateOf(shop, coupon)] : 0,
   }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { FlashGoods, FlashHours } from '../../src/common/campaigns/calls'
 import type { FlashDetail, FlashVariant } from '../../src/pages/packageMS/calls'
-import { memberOf, ok, once, Refusal, slice, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, slice, timeText, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
 import {
   findFlashSku,
@@ -20,7 +20,6 @@ import { draftOrder } from '../model/ordering'
 import { placeOrder } from '../model/orders'
 import { promises } from '../data/promises'
 
-const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 const pathOf = ({ category }: Goods, part: 'id' | 'name') => category.path.map((level) => level[part]).join(':')
 const propsOf = ({ options }: Goods) =>
   Object.entries(options)
@@ -33,8 +32,8 @@ const reminderId = (memberId: string | undefined, itemId: string) => `${memberId
 
 const describeHours = ({ id, startsAt, endsAt }: FlashSession): FlashHours => ({
   id,
-  startTime: dateTime(startsAt),
-  endTime: dateTime(endsAt),
+  startTime: timeText(startsAt),
+  endTime: timeText(endsAt),
 })
 
 const describeOffer = ({ goods, price }: FlashSku) => ({
@@ -142,8 +141,8 @@ const answers: Answers = {
           .filter((sku) => sku.goods.code === fields.singleCode && flashStock(shop, sku) > 0)
           .map((sku) => ({
             skuId: sku.id,
-            ms_start_time: dateTime(startsAt),
-            ms_end_time: dateTime(endsAt),
+            ms_start_time: timeText(startsAt),
+            ms_end_time: timeText(endsAt),
             ms_string: dayjs(startsAt).format('MM月DD日 HH:mm') + '场',
             sale_price: Number(sku.price),
           })),

@@ -1,14 +1,11 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/detailRecords'
-import { memberOf, ok, okData, once, Refusal, slice, via, type Answers, type Call } from '../kit'
+import { memberOf, ok, okData, once, Refusal, slice, via, timeText, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
 import { groupGoods } from '../model/groups'
 import { findMember, plainMobile } from '../model/members'
 import { promises } from '../data/promises'
-
-const dateTime = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 /** The top categories under the names by which the follow prompt chooses its picture. */
 const followCategories: Record<string, string> = { 美妆护肤: '美妆个护5', 家居个护: '家居生活5' }
@@ -78,8 +75,8 @@ function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingl
     activityName: promotion.name,
     ...(promotion.kind === 'LABEL' && { promoPrice: price }),
     ...(offer.stock !== undefined && { promoStock: offer.stock }),
-    beginDate: dateTime(promotion.startsAt),
-    endDate: dateTime(promotion.endsAt),
+    beginDate: timeText(promotion.startsAt),
+    endDate: timeText(promotion.endsAt),
     canUseTicket: promotion.takesCoupons,
     titleLabel: promotion.titleLabel ?? '',
     goodsItems: price === undefined ? [] : [{ discountPrice: price }],

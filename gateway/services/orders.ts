@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
-import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
 import { fullAddress } from '../model/addresses'
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
@@ -39,7 +38,7 @@ function recordOf(order: Order): PlacedOrder {
     orderNo: order.orderNo,
     orderStatus,
     orderStatusDesc,
-    orderCrtTime: dayjs(placedAt).format('YYYY-MM-DD HH:mm:ss'),
+    orderCrtTime: timeText(placedAt),
     createdAt: placedAt,
     timeoutTime: order.payUntil,
     payTime: order.since.paid ?? null,

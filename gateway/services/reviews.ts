@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, timeText, type Answers, type Shop } from '../kit'
 import { itemOf, optionsText } from '../model/orderViews'
 import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
 
@@ -16,7 +15,7 @@ const recordOf = (review: StoredReview, origin: string): Review => ({
   nickName: review.nickName,
   headImage: review.headImage.startsWith('/') ? origin + review.headImage : review.headImage,
   isOpen: Number(review.isNamed),
-  createdAt: dayjs(review.createdAt).format('YYYY-MM-DD HH:mm:ss'),
+  createdAt: timeText(review.createdAt),
   content: review.text,
   rate: review.rate,
   imageUrlList: review.pictures,

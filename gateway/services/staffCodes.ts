@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { settings } from '../../settings'
-import { memberOf, okData, once, pageOf, Refusal, via } from '../kit'
+import { memberOf, okData, once, pageOf, Refusal, via, timeText } from '../kit'
 import type { Member } from '../model/members'
 import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../model/staffCodes'
 
@@ -48,7 +48,7 @@ export default via('LumoRequest_LUMOGAPI_php', {
         user_phone: code.phone,
         redeem_code: code.code,
         status: code.redeemed ? '1' : '0',
-        add_time: dayjs(code[event]!.at).format('YYYY-MM-DD HH:mm:ss'),
+        add_time: timeText(code[event]!.at),
       }))
     return okData({ data: pageOf(rows, call.fields.page, call.fields.rows), totalCount: rows.length })
   },
