@@ -1,17 +1,11 @@
 import type { GiftChoice, RechargeActivity, RechargeKind } from '../../src/common/wallet/calls'
-import { ok, once, via, type Shop } from '../kit'
+import { ok, once, timeText, via, type Shop } from '../kit'
 import { memberById } from '../model/coupons'
 import type { Goods } from '../model/goods'
 import type { Member } from '../model/members'
 import { BALANCE_TIER, campaignPeriod, claimGift, goodsTiers, standingOf } from '../model/rechargeGifts'
 
 const CAMPAIGN_IDS: Record<RechargeKind, string> = { first: '31', total: '32' }
-
-/** A local time such as "2026-05-01 10:00:00". */
-function timeText(milliseconds: number) {
-  const time = new Date(milliseconds)
-  return `${time.toLocaleDateString('sv')} ${time.toLocaleTimeString('sv')}`
-}
 
 const giftOf = ({ code, title, pictures, price }: Goods) => ({
   singleCode: code,
