@@ -31,6 +31,24 @@ it('pages to the end, keeps all rows after a return, and starts over on another 
   await expect.element(rows().first()).toHaveTextContent('申请中￥10.00')
 })
 
+it('keeps the sums when a later response lacks the account', async () => {
+  const shop = await openClient(CENTER)
+  await button('去提现').click()
+  await expect.element(amount()).toHaveValue('71.12')
+  shop.reply(LIST, { returnCode: 0, object: {} })
+  shop.reply('RODUvo/yx/index.php/Api/Qm/withdraw', { returnCode: 0, object: {} })
+
+  await host.push('/pages/my/distributionRules')
+  await host.back()
+  await expect.poll(() => shop.calls(LIST)).toHaveLength(3)
+  await button('全部').click()
+  await expect.element(amount()).toHaveValue('71.12')
+
+  await host.back()
+  await sees('您还没有提现记录!')
+  await sees('187.53')
+})
+
 it('refuses a withdrawal to a member outside the scheme', async () => {
   await openClient(CENTER, { mobile: '13800138001' })
   await expect.element(button('未认证')).toBeVisible()

@@ -12,7 +12,7 @@ import { toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import type { RebateListType } from './calls'
+import type { RebateListType, RebateRow, WithdrawalRow } from './calls'
 import { findRebateList, findRebateSummary, readPayee } from './rebateAccount'
 
 export const listTitles: Record<RebateListType, string> = {
@@ -53,7 +53,9 @@ export function useRebateCenter() {
   const emptyText = ref('您还没有提现记录!')
   const member = shallowRef(storedMember())
   const payee = shallowRef<ReturnType<typeof readPayee>>()
-  const figures = useLoading(findFigures, { keepsContent: true })
+  // A response without figures leaves those that are shown.
+  const findOrKeepFigures = async (): ReturnType<typeof findFigures> => (await findFigures()) ?? figures.data.value
+  const figures = useLoading(findOrKeepFigures, { keepsContent: true })
   /** The server does not name its page size: it is that of the longest page so far. */
   let pageSize = 0
 
@@ -83,6 +85,8 @@ export function useRebateCenter() {
     return list.loadFirst()
   }
 
+  const isWithdrawal = (_row: RebateRow): _row is WithdrawalRow => type.value === 'audits'
+
   const owner = computed(() => ({
     avatar: member.value.avatar,
     name: payee.value?.name || member.value.nickName,
@@ -90,5 +94,5 @@ export function useRebateCenter() {
     isVerified: payee.value?.isVerified,
   }))
 
-  return { type, emptyText, owner, figures, list, load, choose, openWithdrawal: useWithdrawalEntry() }
+  return { type, emptyText, owner, figures, list, isWithdrawal, load, choose, openWithdrawal: useWithdrawalEntry() }
 }

@@ -14,7 +14,9 @@ export function useWithdrawal() {
   const limits = reactive({ minimum: 2, mayWithdrawToday: false })
   const showsServiceCode = ref(false)
 
-  const payee = useLoading(findPayee, {
+  // A response without the record leaves the sum and the name that are shown.
+  const findOrKeepPayee = async (): ReturnType<typeof findPayee> => (await findPayee()) ?? payee.data.value
+  const payee = useLoading(findOrKeepPayee, {
     keepsContent: true,
     onLoaded: (found) => found && amount.prefill(found.availableAmount),
   })
