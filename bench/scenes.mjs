@@ -90,8 +90,8 @@ const rows = (setup, shop) =>
   onPhone(setup, shop, shop.list(1), async (phone) => ({ rowFrames: await scrollList(phone, 'rows') }))
 
 async function readMemory({ devtools, metrics }) {
-  // Timers of the page that was closed last still hold it for a moment.
-  await sleep(1500)
+  // Vant's NoticeBar does not cancel its start delay of 2 s when it is unmounted, which holds a closed page that long.
+  await sleep(3000)
   for (let pass = 0; pass < 2; pass++) await devtools.send('HeapProfiler.collectGarbage')
   return metrics()
 }
