@@ -52,7 +52,10 @@ export const browser: Platform = {
       system: /\(([^;)]+;[^;)]+)/.exec(navigator.userAgent)?.[1] ?? '',
       model: navigator.userAgent.slice(0, 200),
       screenWidth: screen.width,
-      windowHeight: innerHeight,
+      // A getter, because reading it forces a layout, and every logged event asks for the other fields.
+      get windowHeight() {
+        return innerHeight
+      },
       // The page begins below the status bar.
       statusBarHeight: 0,
     }),
