@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright'
-import { expect, it } from 'vitest'
-import { openPhone, top } from './browser'
+import { expect, it, onTestFinished } from 'vitest'
+import { newPhone, top } from './browser'
+import { startShop } from './server'
 
 const MOST_TAB_STOPS = 80
 
@@ -15,7 +16,11 @@ async function tabTo(phone: Page, target: Locator) {
 }
 
 it('logs in, orders and pays by keyboard alone', async () => {
-  const phone = await openPhone('/pages/goodsDetails/goodsDetailsPages?code=S654000191586')
+  // A shop of its own: the buying journey runs at the same time and pays the member's newest unpaid order.
+  const shop = await startShop()
+  onTestFinished(shop.stop)
+  const phone = await newPhone()
+  await phone.goto(`${shop.url}#/pages/goodsDetails/goodsDetailsPages?code=S654000191586`)
   const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
   await phone.addLocatorHandler(invitation, () => phone.keyboard.press('Escape'))
   const button = (name: string, within = top(phone)) =>
