@@ -61,6 +61,11 @@ declare module '@/common/calls' {
       fields: { memberId: string }
       reply: Reply<{ balanceList: BeanAccount[] | null } | null>
     }
+    /** With "D": the 福豆 credits that expire soon. */
+    'ORDERTK/cashback/v1/billByMemberId': {
+      fields: { memberId: string; processStatus: 'D'; pageNo: number; pageSize: number }
+      reply: Reply<{ result: { value: number | string; createdAt: string; expiryAt: string }[] | null } | null>
+    }
     'RODUvo/yx/api/Rechrage/queryRechageActivity': {
       via: 'LumoRequest_add_php'
       fields: { type: RechargeKind; memberId: string }

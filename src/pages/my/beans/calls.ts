@@ -16,10 +16,5 @@ declare module '@/common/calls' {
       fields: { balanceId: string | number; pageNo: number; pageSize: number }
       reply: Reply<{ totalCount: number; result: BeanEntry[] | null } | null>
     }
-    /** With "D": the credits that expire soon. */
-    'ORDERTK/cashback/v1/billByMemberId': {
-      fields: { memberId: string; processStatus: 'D'; pageNo: number; pageSize: number }
-      reply: Reply<{ result: { value: number | string; createdAt: string; expiryAt: string }[] | null } | null>
-    }
   }
 }
