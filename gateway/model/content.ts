@@ -6,7 +6,7 @@ import { timeText, type Shop } from '../kit'
 import { bargainOffers } from './bargains'
 import { flashSessions } from './flash'
 import { allGoods, findGoods, type Goods } from './goods'
-import { groupGoods } from './groups'
+import { groupGoods } from './groupCampaigns'
 import { listItem } from './listItem'
 
 /** What floors are built from: the shop's state, and the origin for picture addresses and links. */

@@ -4,7 +4,10 @@ import { Refusal, slice, type Shop } from '../kit'
 import { removeBought } from './cart'
 import { returnCoupons, useCoupons, type Coupon } from './coupons'
 import { returnStock, takeStock, type Goods } from './goods'
+import type { GroupSku } from './groupCampaigns'
+import { outcomeOf, takeSeat, type Group } from './groups'
 import { members, type Member } from './members'
+import { pastGroupOrders } from './pastGroupOrders'
 import { pastOrders } from './pastOrders'
 import { refundOf, type Refund } from './refunds'
 import { changeAccount } from './wallet'
@@ -66,6 +69,12 @@ export interface Parcel {
   amounts: OrderAmounts
 }
 
+/** What a group order buys, and the group that it opens or joins when it is paid. */
+export interface GroupPurchase {
+  sku: GroupSku
+  group: Group
+}
+
 export interface Order extends Omit<Parcel, 'lines'> {
   id: string
   orderNo: string
@@ -76,6 +85,7 @@ export interface Order extends Omit<Parcel, 'lines'> {
   receiver: Receiver
   coupons: Coupon[]
   guiderCode?: string
+  purchase?: GroupPurchase
   state: OrderState
   /** When it reached each state, in milliseconds. */
   since: Partial<Record<OrderState, number>>
@@ -89,6 +99,7 @@ export interface Draft {
   receiver: Receiver
   coupons?: Coupon[]
   guiderCode?: string
+  purchase?: GroupPurchase
 }
 
 const HOUR = 60 * 60 * 1000
@@ -96,18 +107,22 @@ const TIME_TO_PAY = 2 * HOUR
 const TIME_TO_SHIP = 72 * HOUR
 /** After this time the receipt is confirmed automatically. */
 const TIME_TO_RECEIVE = 15 * 24 * HOUR
-const TIME_TO_REFUND = 24 * HOUR
+export const TIME_TO_REFUND = 24 * HOUR
 
 /** Oldest first. */
-const state = slice((shop) => ({ placed: 0, orders: pastOrders(shop) }))
+const state = slice((shop) => ({
+  placed: 0,
+  orders: [...pastOrders(shop), ...pastGroupOrders(shop)].toSorted((a, b) => a.since.unpaid! - b.since.unpaid!),
+}))
 
 /** Places one order per parcel and deducts stock, coupons and account payments. */
-export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coupons = [], guiderCode }: Draft) {
+export function placeOrder(shop: Shop, member: Member, draft: Draft) {
+  const { parcels, receiver, coupons = [], guiderCode, purchase } = draft
   const now = shop.now()
   const newNumber = () => `${dayjs(now).format('YYYYMMDDHHmmss')}${String(++state(shop).placed).padStart(4, '0')}`
   const rootOrderNo = parcels.length > 1 ? `R${newNumber()}` : undefined
   const orders = parcels.map((parcel): Order => {
-    const orderNo = newNumber()
+    const orderNo = (purchase ? 'TG' : '') + newNumber()
     const lines = parcel.lines.map((line, place) => ({ ...line, id: `${orderNo}-${place + 1}` }))
     return {
       ...parcel,
@@ -119,6 +134,7 @@ export function placeOrder(shop: Shop, member: Member, { parcels, receiver, coup
       receiver,
       coupons,
       guiderCode,
+      purchase,
       state: 'unpaid',
       since: { unpaid: now },
       payUntil: now + TIME_TO_PAY,
@@ -199,9 +215,20 @@ export function returnPieces(shop: Shop, order: Order, pieces: Return['pieces'])
   if (order.lines.every((line) => returnableOf(order, line) === 0)) moveTo(shop, [order], 'refunding')
 }
 
+/** A paid order whose group failed is returned as a whole. */
+function returnIfGroupFailed(shop: Shop, order: Order) {
+  const group = order.purchase?.group
+  if (!group || order.state !== 'paid' || outcomeOf(shop, group, order.orderNo) !== 'failed') return
+  const appliedAt = Math.min(shop.now(), Math.max(group.endsAt, order.since.paid!))
+  order.returns = [{ pieces: order.lines.map((line) => ({ line, qty: line.qty })), appliedAt }]
+  order.state = 'refunding'
+  order.since.refunding = appliedAt
+}
+
 /** Applies the state changes that come with time. */
 function progress(shop: Shop, order: Order) {
   const isPast = (start: number | undefined, time: number) => start !== undefined && start + time <= shop.now()
+  returnIfGroupFailed(shop, order)
   for (const returned of order.returns ?? []) {
     if (!returned.refund && isPast(returned.appliedAt, TIME_TO_REFUND)) refund(shop, order, returned)
   }
@@ -230,10 +257,19 @@ function current(shop: Shop) {
   return orders
 }
 
-/** Newest first. */
+/** Newest first. A group order is among them once its group has formed. */
 export const ordersOf = (shop: Shop, member: Pick<Member, 'id'>) =>
   current(shop)
     .filter(({ memberId }) => memberId === member.id)
+    .filter(({ purchase, orderNo }) => !purchase || outcomeOf(shop, purchase.group, orderNo) === 'formed')
+    .toReversed()
+
+export type GroupOrder = Order & { purchase: GroupPurchase }
+
+/** Of all members, newest first. */
+export const groupOrders = (shop: Shop) =>
+  current(shop)
+    .filter((order): order is GroupOrder => !!order.purchase)
     .toReversed()
 
 /** By its record's id. */
@@ -262,8 +298,10 @@ function unpaid(shop: Shop, number: string) {
 export function payOrder(shop: Shop, number: string) {
   const orders = unpaid(shop, number)
   moveTo(shop, orders, 'paid')
-  const member = members(shop).get(orders[0]!.memberId)
+  const { memberId, purchase, orderNo } = orders[0]!
+  const member = members(shop).get(memberId)
   if (member) member.orderCount += 1
+  if (member && purchase) takeSeat(shop, purchase.group, member, orderNo)
   return orders
 }
 

@@ -3,7 +3,7 @@ import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/co
 import { memberOf, ok, okData, once, Refusal, slice, via, timeText, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
-import { groupGoods } from '../model/groups'
+import { groupGoods } from '../model/groupCampaigns'
 import { findMember, plainMobile } from '../model/members'
 import { promises } from '../data/promises'
 

@@ -3,7 +3,7 @@ import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
 import { memberOf, ok, Refusal, via, type Answers } from '../kit'
 import type { Category } from '../model/goods'
-import { groupGoods } from '../model/groups'
+import { groupGoods } from '../model/groupCampaigns'
 
 const pathOf = ({ path }: Category) => path.map(({ id }) => id).join(':')
 
