@@ -26,6 +26,8 @@ export interface PictureView extends Placed {
   deg?: number
   /** Crops the image to fill the box instead of stretching it. */
   isCover?: boolean
+  /** Shrinks the box around its centre to the image's proportions. */
+  isWhole?: boolean
 }
 
 export interface RectView extends Placed {

@@ -14,15 +14,39 @@ export function posterPriceText(price: string | number) {
   return yuan + decimals
 }
 
-/** Currency sign, yuan and decimals on one line. `size` is the font size of the yuan. */
-export function priceViews(price: string | number, place: { left: number; top: number; size: number; color: string }) {
-  const { left, top, size, color } = place
+interface PricePlace {
+  left: number
+  top: number
+  /** The font size of the yuan. */
+  size: number
+  color: string
+  /** A longer price is set in smaller type, on the same baseline. */
+  fitWidth?: number
+}
+
+/** Sign and decimals are this much smaller than the yuan. */
+const SMALL = 0.6
+/** The widest digit of the price font, in font sizes. */
+const DIGIT_WIDTH = 0.56
+/** Where the drawer puts the baseline below a text's top, in font sizes. */
+const ASCENT = 0.88
+
+/** Currency sign, yuan and decimals on one line. */
+export function priceViews(price: string | number, place: PricePlace) {
+  const { left, color, fitWidth = Infinity } = place
   const { yuan, decimals } = splitPosterPrice(price)
-  const view = { type: 'text', top, color, isPrice: true, bolder: true } as const
-  const small = Math.round(size * 0.6)
+  const size = Math.min(place.size, fitWidth / (DIGIT_WIDTH * (yuan.length + SMALL * (1 + decimals.length))))
+  const small = Math.round(size * SMALL)
+  // The sign sets the baseline that the other parts continue on.
+  const view = {
+    type: 'text',
+    top: place.top + (place.size - small) * ASCENT,
+    color,
+    isPrice: true,
+    bolder: true,
+  } as const
   const views: TextView[] = [
-    // Offset downwards, so that all three parts share a baseline.
-    { ...view, content: '￥', left, top: top + (size - small) * 0.88, fontSize: small },
+    { ...view, content: '￥', left, fontSize: small },
     { ...view, content: yuan, left: size * 0.04, fontSize: size, isNext: true },
   ]
   if (decimals) views.push({ ...view, content: decimals, left: 0, fontSize: small, isNext: true })

@@ -65,16 +65,18 @@ const fontOf = ({ fontSize = 16, bolder, isPrice }: Partial<TextView>) =>
   `${bolder ? 600 : 400} ${fontSize}px ${isPrice ? `"Shop Price", ` : ''}${token('--font')}`
 
 function drawPicture(context: CanvasRenderingContext2D, view: PictureView, image: HTMLImageElement) {
-  const { left, top, width, height, borderRadius = 0, deg = 0, isCover } = view
-  if (!width || !height) return
-  context.translate(left + width / 2, top + height / 2)
+  const { left, top, borderRadius = 0, deg = 0, isCover, isWhole } = view
+  if (!view.width || !view.height) return
+  const { naturalWidth, naturalHeight } = image
+  const width = isWhole ? Math.min(view.width, (view.height * naturalWidth) / naturalHeight) : view.width
+  const height = isWhole ? (width * naturalHeight) / naturalWidth : view.height
+  context.translate(left + view.width / 2, top + view.height / 2)
   context.rotate((deg * Math.PI) / 180)
   if (borderRadius) {
     context.beginPath()
     context.roundRect(-width / 2, -height / 2, width, height, borderRadius)
     context.clip()
   }
-  const { naturalWidth, naturalHeight } = image
   const ratio = Math.min(naturalWidth / width, naturalHeight / height)
   const cutWidth = isCover ? width * ratio : naturalWidth
   const cutHeight = isCover ? height * ratio : naturalHeight

@@ -1,11 +1,9 @@
 import { decodeQR } from 'qr/decode.js'
 import { afterEach, expect, it } from 'vitest'
-import { getShare_store_QR_code } from '@/common/share/posters/invitation'
-import { qrCodeUrl } from '@/common/share/posters/pictures'
-import { posters } from '@/common/share/posters/table'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
+import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
 import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
 import { settings } from '@settings'
 import { closeClient, openClient, shown } from '@tests/client'
@@ -38,8 +36,8 @@ async function readCode(file: Blob | string) {
   return { width, text: decodeQR(context.getImageData(0, 0, width, height)) }
 }
 
-async function makePoster() {
-  await button('分享').click()
+async function makePoster(opener = '分享') {
+  await button(opener).click()
   await button('分享图片').click()
   await expect.element(poster).toBeVisible()
   return readCode(poster.element().querySelector('img')!.src)
@@ -72,6 +70,24 @@ it('makes a page poster with the QR code from the server', async () => {
   await openClient('/pages/search/brandPages?id=2101')
   const { text } = await makePoster()
   expect(text).toMatch(`${root}/pages/search/brandPages?id=2101&tag=`)
+})
+
+it('shares a campaign page, whose poster closes at a tap beside it', async () => {
+  const sent: ShareContent[] = []
+  usePlatform({ share: { isOffered: true, send: async (content) => void sent.push(content) } })
+  await openClient('/pages/development/components?only=lumo-share')
+  localStore.setLumo_DG_state({ tag: OWN_TAG })
+  const page = `${root}/pages/development/components?only=lumo-share`
+
+  await button('分享活动').click()
+  await button('分享朋友圈').click()
+  await expect
+    .poll(() => sent)
+    .toMatchObject([{ title: `春日美妆节${OWN_TAG}`, link: `${page}&source=url_link_share&tag=${OWN_TAG}` }])
+
+  expect((await makePoster('分享活动')).text).toBe(`${page}&tag=${OWN_TAG}`)
+  document.querySelector<HTMLElement>('.layer:last-child .van-overlay')!.click()
+  await expect.element(poster).not.toBeInTheDocument()
 })
 
 it('reports a missing poster image and leaves the page usable', async () => {
@@ -115,22 +131,9 @@ it.each([
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
 
-it('draws every poster with a QR code that can be scanned', async () => {
-  const picture = settings.memberImage
-  const item = { shareImage: picture, salesPrice: '12999.99', linePrice: '15999.00' }
-  const info = {
-    goodsImage: picture,
-    storeName: '二十寸静音万向轮登机箱'.repeat(4),
-    salesPrice: '12999.99',
-    title: '10:00场',
-    value: Array.from({ length: 9 }, () => item),
-  }
-  const sharer = { avatar: picture, nickName: '小禾' }
-  const link = `${root}/pages/tabBar/myPages?tag=A1B2C3D4E5F6A1B2C3D4E5F6A1B2C3D4`
-  const qrCode = qrCodeUrl(link)
-  const kinds = Object.entries(posters).map(([share_type, template]) => template!({ share_type, info, sharer, qrCode }))
-  const store = getShare_store_QR_code({ info: 'A1', sharer, qrCode })
-  for (const painting of [...kinds, store]) {
-    expect(await readCode(await drawPainting(painting))).toEqual({ width: 1125, text: link })
-  }
-})
+it.each(Object.entries(samplesWithCode))(
+  'draws the poster "%s" with a QR code that can be scanned',
+  async (_, painting) => {
+    expect(await readCode(await drawPainting(painting))).toEqual({ width: 1125, text: sampleLink })
+  },
+)

@@ -1,4 +1,5 @@
 import { onScopeDispose, reactive } from 'vue'
+import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { saveToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -6,11 +7,14 @@ import type { Painting, Sharer } from '@/common/share/posters/painting'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
+/** May import its template lazily, which keeps it out of the page's bundle. */
+export type DescribePoster = (sharer: Sharer) => Painting | Promise<Painting>
+
 /** The member's name and avatar for posters. */
 function sharer(): Sharer {
   const member = localStore.getLumo_orvell_userInfo()
   return {
-    avatar: (member && member.imageUrl) || settings.memberImage,
+    avatar: changeUrl(member ? member.imageUrl : '') || settings.memberImage,
     nickName: localStore.getNickName() || '禾岚栖町',
   }
 }
@@ -38,8 +42,7 @@ export function usePoster() {
     poster.isShown = true
   }
 
-  /** `describe` may import its template lazily, which keeps it out of the page's bundle. */
-  async function attempt(describe: (sharer: Sharer) => Painting | Promise<Painting>) {
+  async function attempt(describe: DescribePoster) {
     poster.isShown = false
     hideLoading = showPrompt.showLoading('海报生成中...')
     try {
@@ -53,8 +56,8 @@ export function usePoster() {
       hideLoading()
     }
   }
-  const attemptOnce = oneAttempt((_, describe: Parameters<typeof attempt>[0]) => attempt(describe))
-  function make(describe: Parameters<typeof attempt>[0]) {
+  const attemptOnce = oneAttempt((_, describe: DescribePoster) => attempt(describe))
+  function make(describe: DescribePoster) {
     return attemptOnce(describe)
   }
 

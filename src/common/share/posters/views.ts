@@ -1,0 +1,53 @@
+import type { Painting, PaintingView, PictureView, RectView, Sharer, TextView } from './painting'
+
+/** A poster whose background fills it. */
+export const posterOn = (background: string, width: number, height: number, views: PaintingView[]): Painting => ({
+  width,
+  height,
+  views: [{ type: 'image', url: background, left: 0, top: 0, width, height }, ...views],
+})
+
+export const square = (url: string, left: number, top: number, size: number): PictureView => ({
+  type: 'image',
+  url,
+  left,
+  top,
+  width: size,
+  height: size,
+})
+
+export const box = (
+  background: string,
+  [left, top, width, height]: [number, number, number, number],
+  borderRadius = 0,
+): RectView => ({ type: 'rect', background, left, top, width, height, borderRadius })
+
+/** Dark text unless the style says otherwise. */
+export const text = (
+  content: string,
+  left: number,
+  top: number,
+  fontSize: number,
+  style?: Partial<TextView>,
+): TextView => ({ type: 'text', content, left, top, fontSize, color: 'var(--ink)', ...style })
+
+/** The style of one line that is cut with "..." at this width. */
+export const cutAt = (width: number) => ({ breakWord: true, width, MaxLineNumber: 1 })
+
+/** A round avatar in a ring. */
+export function avatarViews(url: string, left: number, top: number, size: number, ring = 'var(--brand-line)') {
+  const border = Math.round(size * 0.04) + 1
+  const outer = size + 2 * border
+  const views: PaintingView[] = [
+    box(ring, [left - border, top - border, outer, outer], outer / 2),
+    { ...square(url, left, top, size), borderRadius: size / 2, isCover: true },
+  ]
+  return views
+}
+
+/** The sharer at the lower left of a page poster; `top` is that of the avatar. */
+export const sharerFooter = ({ avatar, nickName }: Sharer, top: number): PaintingView[] => [
+  ...avatarViews(avatar, 60, top, 70),
+  text('推荐官', 160, top + 1, 26, { bolder: true }),
+  text(nickName, 160, top + 43, 26, cutAt(330)),
+]
