@@ -14,11 +14,21 @@ export function mix(first, second, share) {
   return `#${[1, 3, 5].map((at) => blend(at).toString(16).padStart(2, '0')).join('')}`
 }
 
+/** The set's money bag carries a dollar sign, drawn as a shadow and a face. */
+function withYuanSign(bag) {
+  const sign = (colour, x, y) =>
+    `<path transform="translate(${x} ${y})" fill="none" stroke="${colour}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round" d="M12.8 14.8l3.2 4.6 3.2-4.6M16 19.4v6.4M13 20h6M13 22.8h6"/>`
+  return bag
+    .replace(/<path [^>]*d="M16\.8 14\.258[^>]*>/, sign('#B9783A', 0, 0.1))
+    .replace(/<path [^>]*d="M17 14\.156[^>]*>/, sign('#7A4A3A', 0.2, 0))
+}
+
 /** An object of the icon set in a square. `name@40` rotates its hue by 40 degrees. */
 export function drawObject(spec, x, y, size) {
   const [name, turn] = spec.split('@')
   if (!objects[name]) throw new Error(`Not in the Fluent Emoji set: ${name}`)
   let { body } = objects[name]
+  if (name === 'money-bag') body = withYuanSign(body)
   // These inner shadows come out with ragged edges.
   for (const [filter, id] of body.matchAll(/<filter id="(\w+)"(?:(?!<\/filter>).)*<\/filter>/gs)) {
     if (filter.includes('127')) body = body.replace(filter, '').replaceAll(`filter="url(#${id})"`, '')
