@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
+import { expiringGifts, EXPIRY_REMARK, expiryOf } from './beanMovements'
 import type { Member } from './members'
 
 /** What a member can pay with: the card balance, shopping gold and 福豆 in yuan, and points. */
@@ -16,6 +17,8 @@ export interface Entry {
   /** Milliseconds. */
   at: number
   orderNo?: string
+  /** A gift of 福豆 that was taken back. */
+  hasExpired?: boolean
 }
 
 interface Wallet {
@@ -94,7 +97,16 @@ export function walletOf(shop: Shop, { id }: Pick<Member, 'id'>) {
     const { value, remark, at } = wallet.due.shift()!
     enter(wallet, 'balance', value, remark, at)
   }
+  takeBackExpiredGifts(wallet, shop.now())
   return wallet
+}
+
+function takeBackExpiredGifts(wallet: Wallet, now: number) {
+  for (const gift of expiringGifts(wallet.entries).filter((gift) => expiryOf(gift) <= now)) {
+    gift.hasExpired = true
+    const debit = Decimal.min(gift.value, lastOf(wallet, 'beans'))
+    enter(wallet, 'beans', debit.negated(), EXPIRY_REMARK, expiryOf(gift))
+  }
 }
 
 /** With the wallet's history, if the member has one. */

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, timeText, type Answers } from '../kit'
-import { beansMoved, expiringBeans, movementOf, pendingBeans } from '../model/beans'
+import { movementOf } from '../model/beanMovements'
+import { beansMoved, expiringBeans, pendingBeans } from '../model/beans'
 import { memberById } from '../model/coupons'
 import { heldBy, historyOf } from '../model/wallet'
 
