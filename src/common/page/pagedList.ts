@@ -16,6 +16,8 @@ interface PagedListOptions<Row> {
   pageSize?: number
   /** Some services count from 0. */
   firstPage?: number
+  /** A reload that finds nothing leaves the rows as they are. */
+  keepsRowsIfEmpty?: boolean
 }
 
 /**
@@ -23,7 +25,7 @@ interface PagedListOptions<Row> {
  * a page that failed is requested again.
  * Rows are shallow: to change one, replace it, or make the rows `reactive` in `loadPage`.
  */
-export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: PagedListOptions<Row>) {
+export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty }: PagedListOptions<Row>) {
   const rows = shallowRef<Row[]>([])
   /** The state of the whole list. */
   const status = ref<LoadStatus>('loading')
@@ -50,6 +52,7 @@ export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1 }: Pag
       const page = await loadFirstPages(pages)
       if (!isCurrent()) return
       if (memberId !== currentMemberId()) return await loadFirst()
+      if (keepsRowsIfEmpty && rows.value.length && !page.rows.length) return
       rows.value = page.rows
       loadedFor = memberId
       pageCount = pages

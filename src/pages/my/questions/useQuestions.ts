@@ -10,6 +10,7 @@ export const VIP_GROUP = 'QYWechat'
 const usePages = <Row>(find: (fields: { start: number; limit: number }) => Promise<{ object: QuestionPage<Row> }>) =>
   usePagedList({
     pageSize: 30,
+    keepsRowsIfEmpty: true,
     async loadPage(start, limit) {
       const { object } = await find({ start, limit })
       return { rows: listOf(object?.result), isLast: start * limit >= (object?.totalCount ?? 0) }
