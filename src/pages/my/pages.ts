@@ -23,7 +23,7 @@ export default {
   distributionRules: { title: '查看规则' },
   KFCdiscountCoupon: { title: '券码兑换' },
   useBalance: { title: '余额使用说明', titleBar: true },
-  operatingGuide: { title: '禾岚购物卡使用指南' },
+  operatingGuide: { title: '禾岚购物卡使用指南', titleBar: true },
   regularCustomersOnly: { title: '老用户专享' },
   brandZone: { title: '大牌中小样专区', background: '#F7D4DD' },
   setPage: { title: '设置', titleBar: true },
