@@ -31,8 +31,14 @@ function currentVisitor() {
   return storedMember().vipObject ? 'premium' : 'ordinary'
 }
 
+async function turnAway() {
+  if (await showPrompt.confirm({ message: NO_MEMBER_TEXT, cancelText: '' })) schemeHandler.navigateBack()
+}
+
 export function useMemberCentre() {
   const visitor = ref(currentVisitor())
+  /** The dialog for a guest or an ordinary member is open. */
+  const isAsking = ref(false)
   const task = useInviteTask()
   const monthly = useMemberCoupons('monthly')
   const special = useMemberCoupons('specialPrice')
@@ -72,9 +78,10 @@ export function useMemberCentre() {
   async function load() {
     visitor.value = currentVisitor()
     if (visitor.value === 'premium') return summary.load()
-    if (visitor.value === 'guest') return offerLogin()
-    if (await showPrompt.confirm({ message: NO_MEMBER_TEXT, cancelText: '' })) schemeHandler.navigateBack()
+    isAsking.value = true
+    await (visitor.value === 'guest' ? offerLogin() : turnAway())
+    isAsking.value = false
   }
 
-  return { visitor, summary, task, monthly, special, specialGoods, lacksServiceContact, load }
+  return { visitor, isAsking, summary, task, monthly, special, specialGoods, lacksServiceContact, load }
 }
