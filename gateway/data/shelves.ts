@@ -110,7 +110,7 @@ export const shelves: Record<string, Shelf> = {
     prices: '69.9 89 119 58',
     options: { 净含量: '250ml 400ml', 香味: '樱花 白茶' },
     products: '乳木果滋润身体乳 樱花柔肤身体乳 燕麦舒缓身体乳 牛奶保湿身体乳',
-    codes: 'S654000191586 S170000055558 S197000054205',
+    codes: 'S654000191580 S170000055558 S197000054205',
   },
   护手霜: {
     ...care,
@@ -439,9 +439,10 @@ export const shelves: Record<string, Shelf> = {
   牙膏: {
     ...care,
     picture: 'toothpaste',
-    prices: '19.9 29.9 39',
-    options: { 香味: '薄荷' },
+    prices: '69.9 29.9 19.9',
+    options: { 净含量: '120g 200g', 香味: '薄荷 白茶' },
     products: '海盐护龈牙膏 酵素亮白牙膏 抗敏感牙膏',
+    codes: 'S654000191586',
   },
   牙刷: {
     ...care,

@@ -6,7 +6,7 @@ import { couponsOf, discountOf, findBatch, returnCoupons, share, usableCoupons, 
 import { allGoods, promotionsOf } from './goods'
 import { members } from './members'
 
-const BODY_LOTION = 'S654000191586'
+const TOOTHPASTE = 'S654000191586'
 
 function open() {
   const { shop, moveTime } = openShop({ now: '2026-05-10 10:00:00' })
@@ -16,7 +16,7 @@ function open() {
 it('applies a coupon once its eligible products together reach the minimum spend', () => {
   const { shop, member } = open()
   const usable = (qty: number) =>
-    usableCoupons(shop, member, [{ code: BODY_LOTION, qty }]).map(({ coupon }) => Number(coupon.batch.from))
+    usableCoupons(shop, member, [{ code: TOOTHPASTE, qty }]).map(({ coupon }) => Number(coupon.batch.from))
 
   // One unit costs 69.9.
   expect(usable(1)).toEqual([49, 59])
@@ -32,14 +32,14 @@ it('excludes products whose promotion allows no coupons', () => {
   const batch = findBatch(shop, '30050012')!
   const lines = [
     { code: closed.code, qty: 9 },
-    { code: BODY_LOTION, qty: 1 },
+    { code: TOOTHPASTE, qty: 1 },
   ]
-  expect(discountOf(shop, batch, lines).codes).toEqual([BODY_LOTION])
+  expect(discountOf(shop, batch, lines).codes).toEqual([TOOTHPASTE])
 })
 
 it('uses the coupons of an order together, once, and returns them when it is cancelled', () => {
   const { shop, member } = open()
-  const [first, second] = usableCoupons(shop, member, [{ code: BODY_LOTION, qty: 3 }]).map(
+  const [first, second] = usableCoupons(shop, member, [{ code: TOOTHPASTE, qty: 3 }]).map(
     ({ coupon }) => coupon.number,
   )
   useCoupons(shop, member, [first!], 'N1')

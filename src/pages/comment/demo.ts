@@ -12,5 +12,5 @@ const receivedLine = {
 export default {
   myComments: 'isLogin=1',
   commentsEdit: `isEdit=false&data=${encodeURIComponent(JSON.stringify(receivedLine))}`,
-  goodsComments: 'groupCode=T473000300041',
+  goodsComments: 'groupCode=T481000300177',
 } satisfies Demos

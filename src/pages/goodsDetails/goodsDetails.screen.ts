@@ -17,7 +17,7 @@ const sheet = shown.getByRole('dialog', { name: '选择规格' })
 const route = () => host.pages.at(-1)?.route
 
 it.each([
-  { kind: 'a plain price', code: plain, title: '乳木果滋润身体乳', price: 69.9, later: '预估券后价￥61.90' },
+  { kind: 'a plain price', code: plain, title: '海盐护龈牙膏', price: 69.9, later: '预估券后价￥61.90' },
   { kind: 'a lasting offer', code: 'S822000103316', title: '绿藻净澈洁面啫喱', price: 59.9, label: '大牌精选' },
   { kind: 'a special price', code: 'S497000136400', title: '胜肽紧致精华', price: 228.4, label: '限时立减' },
 ])('opens at once with what the list knew of $kind, and loads the rest without a jump', async (goods) => {
@@ -78,7 +78,7 @@ it('sells the chosen option only once it has loaded, and credits the page that t
   await sheet.getByRole('button', { name: '加入购物车' }).click({ force: true })
   expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toHaveLength(0)
 
-  await expect.element(sheet.getByText('250ml 白茶')).toBeVisible()
+  await expect.element(sheet.getByText('120g 白茶')).toBeVisible()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
   await expect.element(shown.getByText('添加购物车成功！')).toBeVisible()
   const [added] = shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')
