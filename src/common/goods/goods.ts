@@ -65,6 +65,8 @@ export interface ShownGoods {
   points?: { price: number | string; value: number | string }
   /** Hidden by lists with `show_Select_brands`. */
   isSelectedInPromotion: boolean
+  /** It is in a promotion that allows no coupons. */
+  refusesCoupons: boolean
   /** Only grids show it. */
   isDeleted: boolean
   link: string
@@ -204,6 +206,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
         ? { price: source.integralItemPrice ?? 0, value: source.integralItemValue ?? 0 }
         : undefined,
     isSelectedInPromotion: !!source.activityType && source.isStrictSelection === 'Y',
+    refusesCoupons: !!source.activityType && Number(source.isActivityCanUseTicket) === 0,
     isDeleted: !!source.delete,
     link: source.app_url ?? '',
   }

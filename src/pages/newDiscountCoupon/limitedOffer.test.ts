@@ -11,6 +11,7 @@ it.each([
   { price: 120.5, after: '101' },
   { price: 100, after: '90' }, // a price equal to the threshold is not enough
   { price: 3, after: '0' },
-])('estimates $after yuan for a price of $price', ({ price, after }) => {
-  expect(estimate(batches, price)?.price).toBe(after)
+  { price: 120.5, refusesCoupons: true, after: undefined },
+])('estimates $after yuan for a price of $price', ({ price, refusesCoupons = false, after }) => {
+  expect(estimate(batches, { price, refusesCoupons })?.price).toBe(after)
 })

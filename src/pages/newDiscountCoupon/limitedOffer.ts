@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { bestCoupon, type CouponBatch } from '@/common/coupons/coupons'
+import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { request } from '@/common/server/request'
@@ -37,8 +38,11 @@ export function timeLeftText(milliseconds: number) {
 }
 
 /** The pack's best discount on a product, and the price after it in whole yuan. The price must exceed the threshold. */
-export function estimate(batches: Pick<CouponBatch, 'discount' | 'accrule'>[], price: number | string) {
-  const best = bestCoupon(batches, price, ({ accrule }) => Number(price) > accrule)
+export function estimate(
+  batches: Pick<CouponBatch, 'discount' | 'accrule'>[],
+  { price, refusesCoupons }: Pick<ShownGoods, 'price' | 'refusesCoupons'>,
+) {
+  const best = bestCoupon(batches, price, ({ accrule }) => !refusesCoupons && Number(price) > accrule)
   return best && { discount: best.discount, price: new Decimal(best.discountPrice).toFixed(0) }
 }
 

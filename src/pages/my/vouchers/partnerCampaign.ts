@@ -21,9 +21,11 @@ async function findBatch(batchCode: string, memberId?: string) {
 
 export const findFeaturedBatch = () => findBatch(FEATURED_BATCH)
 
+/** Only products on which a coupon can be spent, since each is shown with its price after one. */
 export async function findFeaturedGoods() {
   const order = { currentPage: 1, pageSize: 42, sortViewType: false, isHaveGoods: true, sortType: 9 }
-  return (await searchGoods({ ...order, salesPriceMin: 200, salesPriceMax: 999, isActivityType: 'Y' })).goods
+  const { goods } = await searchGoods({ ...order, salesPriceMin: 200, salesPriceMax: 999, isActivityType: 'Y' })
+  return goods.filter(({ refusesCoupons }) => !refusesCoupons)
 }
 
 /** Whether the member has a reward coupon: unused, used or expired. A check that fails counts as "no". */
