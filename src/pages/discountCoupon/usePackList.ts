@@ -42,7 +42,12 @@ export function usePackList(pack: Pack) {
   const rows = computed(() => rowsOf(pack.page.value))
   const openRows = computed(() => rows.value.filter(({ state }) => state === 'open'))
   const allowsAll = computed(() => String(pack.page.value?.coupon_type) === '2')
-  watch(rows, () => (isOpen.value = false))
+  const isSingle = computed(() => !!pack.page.value?.coupon_info && !pack.page.value.coupon_new_infos)
+
+  watch(pack.loading.data, (loaded) => {
+    isOpen.value = false
+    if (loaded?.phase === 'open' && !isSingle.value && !rows.value.length) showPrompt.LUMOshowToast(NO_COUPONS_TEXT)
+  })
 
   async function isQualified() {
     const { mobileNumber } = pack.fields()
@@ -56,8 +61,7 @@ export function usePackList(pack: Pack) {
 
   /** The pack's button. */
   const open = oneAttempt(async ({ whileOpen }) => {
-    const page = pack.page.value
-    if (page?.coupon_info && !page.coupon_new_infos) return pack.claimWhole()
+    if (isSingle.value) return pack.claimWhole()
     if (!rows.value.length) return showPrompt.LUMOshowToast(NO_COUPONS_TEXT)
     pack.tip.value = ''
     if (pack.pageId !== RESTRICTED_PACK) return (isOpen.value = true)

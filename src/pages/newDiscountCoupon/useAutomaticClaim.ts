@@ -8,7 +8,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 
 type Outcome =
-  { state: 'waiting' } | { state: 'claimed'; name?: string } | { state: 'failed'; problem: string; canRetry?: boolean }
+  | { state: 'waiting' }
+  | { state: 'sending' }
+  | { state: 'claimed'; name?: string }
+  | { state: 'failed'; problem: string; canRetry?: boolean }
 
 const loginQuestion = {
   title: '您还未登录，需要登录后才能参与活动哦!',
@@ -33,6 +36,7 @@ export function useAutomaticClaim() {
     }
     outcome.value = { state: 'waiting' }
     if (!loginRequest.isLogin()) return askToLogIn()
+    outcome.value = { state: 'sending' }
     try {
       const [result] = await claimCoupons([batchCode], { login: true })
       outcome.value = { state: 'claimed', name: result?.name }

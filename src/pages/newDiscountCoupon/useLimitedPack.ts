@@ -5,7 +5,6 @@ import { BatchRefusedError, claimCoupons } from '@/common/coupons/claimCoupon'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { findLimitedOffer, findSuggestedGoods, type LimitedOffer } from './limitedOffer'
@@ -39,7 +38,6 @@ export function useLimitedPack() {
     dismiss()
     try {
       await claimCoupons(batchCodes)
-      showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
       toastFailure(error)
       // A refused batch would be refused again, so the pack is not offered any more.

@@ -1,0 +1,59 @@
+import dayjs from 'dayjs'
+import { afterEach, expect, it } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+import { logIn, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown } from '@tests/client'
+
+afterEach(closeClient)
+
+const AUTOMATIC = '/pages/newDiscountCoupon/recycleActivityPage'
+const LIMITED = '/pages/newDiscountCoupon/LimitedTicket'
+const RECEIVE = 'MARKNEW/mark/coupons/receive'
+const button = (name: string) => shown.getByRole('button', { name })
+
+async function leaveAndReturn() {
+  await host.push('/pages/my/setPage')
+  host.back()
+}
+
+it('asks a guest to log in, and claims the batch of the link once afterwards', async () => {
+  const shop = await openClient(`${AUTOMATIC}?batchCode=30010007`, { guest: true })
+  await button('前往登录').click()
+  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/login/verificationCodePages')
+  logIn(shop)
+  host.back()
+  await expect.element(shown.getByText('领取成功！')).toBeVisible()
+
+  await leaveAndReturn()
+  await expect.element(button('去查看')).toBeVisible()
+  expect(shop.calls(RECEIVE)).toHaveLength(1)
+})
+
+it('shows the refusal of an automatic claim', async () => {
+  await openClient(`${AUTOMATIC}?batchCode=30010001`)
+  await expect.element(shown.getByText('您已领取过该优惠券')).toBeVisible()
+  await expect.element(button('去查看')).not.toBeInTheDocument()
+})
+
+it('offers the limited pack again until a claim was answered', async () => {
+  const shop = await openClient(LIMITED)
+  shop.reply(RECEIVE, noNetwork)
+  await button('开心收下').click()
+  await expect.element(shown.getByText('您的网络异常')).toBeVisible()
+
+  shop.reply(RECEIVE, { returnCode: 0, object: [{ returnCode: -2, message: '已抢光' }] })
+  await leaveAndReturn()
+  await button('开心收下').click()
+  await expect.element(shown.getByText('已抢光')).toBeVisible()
+  expect(localStore.get_coupon_collection_time()).toBeTruthy()
+})
+
+it('stops the countdown at zero', async () => {
+  const end_time = dayjs().add(4, 'second').format('YYYY-MM-DD HH:mm:ss')
+  const object = { data: { coupons: '30070001', end_time } }
+  openShop().reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
+  localStore.set_coupon_collection_time(end_time)
+  await showClient(LIMITED)
+  await expect.element(shown.getByRole('timer'), { timeout: 6000 }).toHaveTextContent(/00\s*时\s*00\s*分\s*00\s*秒/)
+})
