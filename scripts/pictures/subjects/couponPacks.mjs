@@ -60,10 +60,24 @@ export default function draw(add) {
   add('gateway/pictures/couponPack/view.webp', 780, () => buttonPicture('查看我的优惠券'))
 
   add('src/static/coupons/partner.webp', 1125, () =>
-    headerPicture(themes.purple, 460, [
+    headerPicture(['#C9A2FF', '#9153FF'], 460, [
       ['wrapped-gift', 590, 410, 250],
       ['admission-tickets', 470, 424, 130],
       ['coin', 700, 420, 76],
+    ]),
+  )
+  add('src/static/coupons/voucher.webp', 1125, () =>
+    headerPicture(themes.purple, 360, [
+      ['shopping-bags', 610, 270, 220],
+      ['ticket', 505, 290, 150],
+      ['coin', 700, 280, 66],
+    ]),
+  )
+  add('src/static/coupons/gift-voucher.webp', 1125, () =>
+    headerPicture(themes.purple, 360, [
+      ['wrapped-gift', 600, 272, 220],
+      ['money-bag', 490, 282, 130],
+      ['coin', 700, 280, 66],
     ]),
   )
   add('src/static/coupons/toothpaste.webp', 320, () => goodsPicture('toothpaste-1', 'sky'))

@@ -21,7 +21,7 @@ export default {
   distributionCenter: { title: '返利中心' },
   realNameAuthentication: { title: '微信打款认证' },
   distributionRules: { title: '查看规则' },
-  KFCdiscountCoupon: { title: '券码兑换' },
+  KFCdiscountCoupon: { title: '券码兑换', background: '#9153FF' },
   useBalance: { title: '余额使用说明', titleBar: true },
   operatingGuide: { title: '禾岚购物卡使用指南', titleBar: true },
   regularCustomersOnly: { title: '老用户专享' },

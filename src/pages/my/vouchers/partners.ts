@@ -6,8 +6,8 @@ import { request } from '@/common/server/request'
 export interface Voucher {
   /** The coupon that it is exchanged for; missing once it was redeemed. */
   coupon?: NonNullable<PartnerVoucher['couponsConf']>[number]
-  /** `code` is what the field holds at that moment. */
-  redeem: (memberId: string, code: string) => Promise<unknown>
+  /** `code` is what the field holds at that moment. Resolves to false if that was another voucher than this one. */
+  redeem: (memberId: string, code: string) => Promise<boolean>
 }
 
 export interface Partner {
@@ -28,8 +28,10 @@ export const partners = {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/meituan/prepare', { code })
       return {
         coupon: listOf(object?.couponsConf)[0],
-        redeem: (memberId, current) =>
-          request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code: current, memberId }),
+        async redeem(memberId, current) {
+          await request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code: current, memberId })
+          return current === code
+        },
       }
     },
   },
@@ -43,7 +45,10 @@ export const partners = {
       const proof = { verifyToken: object?.verify_token ?? '', encryptedCodes: certificate?.encrypted_code ?? '' }
       return {
         coupon: listOf(certificate?.couponsConf)[0],
-        redeem: (memberId) => request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId }),
+        async redeem(memberId) {
+          await request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId })
+          return true
+        },
       }
     },
   },

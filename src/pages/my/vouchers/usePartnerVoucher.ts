@@ -50,8 +50,8 @@ export function usePartnerVoucher(partner: Partner) {
   const redeem = oneAttempt(async () => {
     if (!voucher.value || isRedeemed.value || !requireLogin()) return
     try {
-      await voucher.value.redeem(localStore.getMemberID(), partner.cleanCode(code.value))
-      isRedeemed.value = true
+      isRedeemed.value = await voucher.value.redeem(localStore.getMemberID(), partner.cleanCode(code.value))
+      if (!isRedeemed.value) voucher.value = undefined
       open('b')
     } catch (error) {
       const message = failureText(error)
