@@ -39,9 +39,7 @@ it('excludes products whose promotion allows no coupons', () => {
 
 it('uses the coupons of an order together, once, and returns them when it is cancelled', () => {
   const { shop, member } = open()
-  const [first, second] = usableCoupons(shop, member, [{ code: TOOTHPASTE, qty: 3 }]).map(
-    ({ coupon }) => coupon.number,
-  )
+  const [first, second] = usableCoupons(shop, member, [{ code: TOOTHPASTE, qty: 3 }]).map(({ coupon }) => coupon.number)
   useCoupons(shop, member, [first!], 'N1')
   expect(() => useCoupons(shop, member, [second!, first!], 'N2')).toThrow('优惠券已失效')
   expect(couponsOf(shop, member).find(({ number }) => number === second)!.usedFor).toBeUndefined()
