@@ -1,10 +1,9 @@
 import { Decimal } from 'decimal.js'
-import type { ActivitySingleItem, PosterGoods, SingleDetail } from '../../src/common/goods/detailRecords'
-import { memberOf, ok, okData, once, Refusal, slice, via, timeText, type Answers, type Call } from '../kit'
+import type { ActivitySingleItem, SingleDetail } from '../../src/common/goods/detailRecords'
+import { memberOf, ok, Refusal, slice, timeText, type Answers, type Call } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
 import { groupGoods } from '../model/groupCampaigns'
-import { findMember, plainMobile } from '../model/members'
 import { promises } from '../data/promises'
 
 /** The top categories under the names by which the follow prompt chooses its picture. */
@@ -87,12 +86,6 @@ function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingl
 /** Back-in-stock subscriptions, as "member code". */
 const notices = slice(() => new Set<string>())
 
-/** The posters that distributors fill with products. */
-const posters = slice(() => [
-  { poster_id: '1', poster_name: '本周好物', poster_number: 'P001', is_edit: 'Y', goods: [] as PosterGoods[] },
-  { poster_id: '2', poster_name: '新人专享', poster_number: 'P002', is_edit: 'N', goods: [] as PosterGoods[] },
-])
-
 const answers: Answers = {
   'PRODUCTTK/single/v1/detail-new': (call) => ok(describe(call as Call, goodsOf(call.shop, call.fields.code))),
 
@@ -171,19 +164,6 @@ const answers: Answers = {
     return ok(null)
   },
   'GROWGRASS/recommend/privatearea/v1/findList': () => ({ ...ok(null), cbls: [], totalsNum: 0, isEdit: 'N' }),
-
-  ...via('LumoRequest_LUMOGAPI_php_two', {
-    'DEDEDI/api/sharePoster/getMyPosterList'({ shop, fields }) {
-      const isDistributor = findMember(shop, plainMobile(shop, fields.mobile))?.guideType === '全民分销'
-      return { ...okData(isDistributor ? posters(shop) : []), returnCode: 0, object: null }
-    },
-    'DEDEDI/api/sharePoster/addPosterContent': once(({ shop, fields }) => {
-      const poster = posters(shop).find(({ poster_id }) => poster_id === fields.id)
-      if (poster?.is_edit !== 'Y') throw new Refusal('该海报不可编辑')
-      poster.goods.push(JSON.parse(fields.gather) as PosterGoods)
-      return { ...okData(null), returnCode: '0', object: null }
-    }),
-  }),
 }
 
 export default answers

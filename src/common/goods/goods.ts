@@ -140,13 +140,14 @@ function priceTag(source: GoodsSource, price: number | string): PriceTag | undef
   }
 }
 
-/** Products from these warehouses get the default overlay unless they have their own. */
-const markedWarehouse = /菜鸟|^保税12仓|^保税2仓/
+/** The overlay of products from the bonded warehouses; empty for all others. */
+export const warehouseOverlay = (wareName: string | null | undefined) =>
+  /菜鸟|^保税12仓|^保税2仓/.test(wareName ?? '') ? `${settings.imageRoot}tag/bonded.svg` : ''
 
 function overlayOf({ tagTemplate, tagImg, wareName }: GoodsSource, hasTag: boolean) {
   if (!hasTag && !['自定义模板', 'none', ''].includes(tagTemplate ?? 'missing')) return ''
   if (tagImg) return settings.imageRoot + tagImg
-  return markedWarehouse.test(wareName ?? '') ? `${settings.imageRoot}tag/bonded.svg` : ''
+  return warehouseOverlay(wareName)
 }
 
 function pictureOf({ picMain, img_url, picUrl }: GoodsSource) {

@@ -16,6 +16,17 @@ const withShortPrices = (goods: PosterGoods): PosterGoods => ({
   commodity_old_price: goods.commodity_old_price.replace(/\.00$/, ''),
 })
 
+/** Adds a product to the end of a poster and reports the outcome. */
+export async function collectGoods(id: string, goods: Partial<PosterGoods>, successText = '采集成功') {
+  const fields = { mobile: localStore.getorvell_userInfo_mobileNumber(), gather: JSON.stringify(goods), id }
+  try {
+    await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
+    showPrompt.LUMOshowToast(successText)
+  } catch (error) {
+    toastFailure(error)
+  }
+}
+
 /**
  * A hidden shortcut for distributors to add a product to one of their posters: two taps on its title load the posters,
  * the third opens them. Other shoppers see no effect.
@@ -46,16 +57,9 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
     else isOpen.value = posters.value.length > 0
   }
 
-  async function choose(id: string) {
+  function choose(id: string) {
     isOpen.value = false
-    const mobile = localStore.getorvell_userInfo_mobileNumber()
-    const fields = { mobile, gather: JSON.stringify(withShortPrices(describeGoods())), id }
-    try {
-      await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
-      showPrompt.LUMOshowToast('采集成功')
-    } catch (error) {
-      toastFailure(error)
-    }
+    return collectGoods(id, withShortPrices(describeGoods()))
   }
 
   return { posters, isOpen, tapTitle, choose }

@@ -2,4 +2,18 @@ import type { Demos } from '@/host'
 
 export default {
   'component/payTransferView': '',
+  'pages/posterListPage': '',
+  'pages/newConstructionPoster': '',
+  'pages/previewPoster': 'banner_image={origin}/pic/posterTemplate/beauty.webp&p_background_color=%23E23D6D',
+  'pages/posterTemplateDetails': {
+    六个商品: 'id=57',
+    一个商品: 'id=56',
+    两个商品: 'id=55',
+    十四个商品: 'id=54',
+    十五个商品: 'id=53',
+    没有商品: 'id=52',
+  },
+  'pages/poster_move': 'id=57',
+  'pages/edit_poster': 'id=57',
+  'pages/posterCollection': '',
 } satisfies Demos

@@ -40,7 +40,7 @@ function freshAddress(url: string) {
   return `${url}${url.includes('?') ? '&' : '?'}${Date.now()}`
 }
 
-function loadPicture(url: string) {
+export function loadPicture(url: string) {
   return new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new Image()
     const giveUp = () => reject(new Error(`A poster image failed to load: ${url.slice(0, 200)}`))

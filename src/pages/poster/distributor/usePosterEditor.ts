@@ -1,0 +1,60 @@
+import { reactive, shallowRef } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import type { PosterGoods } from '@/common/goods/detailRecords'
+import { requireLogin } from '@/common/member/loginRequest'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { DETAILS_PAGE, findLinkedPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_GOODS, NO_NAME } from './posterRecord'
+
+/** Entries have no id, and a poster can hold a product twice: `key` tells the rows apart. */
+export interface GoodsRow {
+  key: number
+  goods: PosterGoods
+}
+
+/** Changes to a poster's name, link and products, which stay local until they are saved. */
+export function usePosterEditor(id: string | undefined, onSaved: () => void) {
+  const form = reactive({ name: '', link: '' })
+  const rows = shallowRef<GoodsRow[]>([])
+
+  const poster = useLoading(() => findLinkedPoster(id), {
+    onLoaded({ id, poster_name, jump_link, poster_list }) {
+      form.name = poster_name
+      form.link = jump_link || `${localStore.getDomainNameAddress()}${DETAILS_PAGE}?id=${id}`
+      rows.value = poster_list.map((goods, key) => ({ key, goods }))
+      if (!poster_list.length) showPrompt.LUMOshowToast(NO_GOODS)
+    },
+  })
+
+  const remove = (row: GoodsRow) => void (rows.value = rows.value.filter((other) => other !== row))
+
+  function findProblem() {
+    if (!rows.value.length) return NO_GOODS
+    if (form.name.length > MAX_NAME_LENGTH) return NAME_TOO_LONG
+    if (!form.name.trim()) return NO_NAME
+  }
+
+  const save = oneAttempt(async () => {
+    const problem = findProblem()
+    if (problem) return showPrompt.LUMOshowToast(problem)
+    if (!requireLogin()) return
+    try {
+      await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/editPoster', {
+        id: id!,
+        title: form.name,
+        posterContent: JSON.stringify(rows.value.map(({ goods }) => goods)),
+        mobile: localStore.getorvell_userInfo_mobileNumber(),
+        jumpUrl: form.link.trim() || undefined,
+      })
+    } catch (error) {
+      return toastFailure(error)
+    }
+    showPrompt.LUMOshowToast('提交成功')
+    onSaved()
+    return oneAttempt.done
+  })
+
+  return { poster, form, rows, remove, save }
+}
