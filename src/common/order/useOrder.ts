@@ -9,6 +9,7 @@ import { localStore } from '@/common/storage/localStore'
 import { phpRechrageAPI } from '@/common/wallet/phpRechrageAPI'
 import { systemStore } from '@/store/system'
 import { chosenCoupons, chosenDelivery, firstChoices, keptChoices, usesBalance, type OrderChoices } from './choices'
+import { onOrderGiftClaimed } from './orderGift'
 import { blankRecord, type Delivery, type OrderAmounts, type OrderRecord } from './record'
 import { useDestination } from './useDestination'
 import { useIdentity, type Identity } from './useIdentity'
@@ -138,6 +139,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   }
 
   const wasInWallet = useWalletVisit()
+  onOrderGiftClaimed(load)
 
   async function show() {
     // The app came back to the foreground while the order is being placed.

@@ -2,8 +2,9 @@ import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
-import { held, noNetwork } from '@gateway/testing'
-import { openClient, shown } from '@tests/client'
+import { changeAccount } from '@gateway/model/wallet'
+import { held, noNetwork, openShop } from '@gateway/testing'
+import { openClient, showClient, shown } from '@tests/client'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
 const button = (name: string | RegExp) => shown.getByRole('button', { name })
@@ -99,4 +100,16 @@ it('leads to the unpaid orders when no reply came, and can order again after tha
   host.back()
   await button('提交订单').click()
   await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/payOrderPages')
+})
+
+it('shows the higher balance after the order gift was claimed', async () => {
+  // With points, the checkout would reload at every show anyway.
+  changeAccount(openShop().shop, { id: 'M-1' }, 'points', -500, '积分兑换')
+  await showClient('/pages/order/createOrder?codes=S654000191586&qty=2')
+  await expect.element(shown.getByText('¥120.00')).toBeVisible()
+
+  await host.push('/pages/order/orderCourtesy')
+  await button('立即领取').click()
+
+  await expect.element(shown.getByText(/可用 ¥(?!120\.00)/), { timeout: 5000 }).toBeVisible()
 })

@@ -1,0 +1,8 @@
+import { host, onUnload } from '@/host'
+
+/** Calls `reload` when the order-gift page closes after a claim, which has raised the member's balance. */
+export function onOrderGiftClaimed(reload: () => unknown) {
+  const listener = (text: unknown) => void (text === '返回了' && reload())
+  host.events.on('orderCourtesy_back', listener)
+  onUnload(() => host.events.off('orderCourtesy_back', listener))
+}
