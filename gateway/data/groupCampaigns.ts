@@ -36,7 +36,7 @@ export const campaignPlans: Record<string, CampaignPlan> = {
   1464: { title: '百万补贴', banner: '', priceShare: '0.8' },
   5264: {
     title: '超值团购',
-    banner: '',
+    banner: 'banner/group-value.webp',
     priceShare: '0.7',
     items: [
       { code: 'S654000191586', joins: 3, maxNum: 5, isRecommended: true },
@@ -56,7 +56,7 @@ export const campaignPlans: Record<string, CampaignPlan> = {
   },
   7210: {
     title: '好友拼团',
-    banner: '',
+    banner: 'banner/group-friends.webp',
     priceShare: '0.75',
     items: [
       { code: 'S235000152860', joins: 2, isRecommended: true },

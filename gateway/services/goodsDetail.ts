@@ -1,68 +1,9 @@
 import { Decimal } from 'decimal.js'
-import type { ActivitySingleItem, SingleDetail } from '../../src/common/goods/detailRecords'
-import { memberOf, ok, Refusal, slice, timeText, type Answers, type Call } from '../kit'
+import type { ActivitySingleItem } from '../../src/common/goods/detailRecords'
+import { memberOf, ok, Refusal, slice, timeText, type Answers } from '../kit'
 import { collect, favouritesOf, uncollect } from '../model/favourites'
 import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
-import { groupGoods } from '../model/groupCampaigns'
-import { promises } from '../data/promises'
-
-/** The top categories under the names by which the follow prompt chooses its picture. */
-const followCategories: Record<string, string> = { 美妆护肤: '美妆个护5', 家居个护: '家居生活5' }
-
-const versions = { selling: 1, notYet: 0, withdrawn: 2 }
-
-function describe({ shop, origin }: Call, goods: Goods): SingleDetail {
-  const { maker, warehouse, category } = goods
-  const [top] = category.path
-  const path = category.path.map(({ name }) => name)
-  return {
-    singleCode: goods.code,
-    productCode: goods.productCode,
-    title: goods.title,
-    subTitle: '',
-    description: `${maker.country}品牌，${warehouse.name}发货`,
-    salesPrice: Number(goods.price),
-    originPrice: Number(goods.originPrice),
-    mobilePrice: Number(goods.price),
-    originalCost: Number(goods.cost),
-    adjustCost: 0,
-    canUseTicket: goods.takesCoupons,
-    minAmount: goods.minimum,
-    addCount: goods.step,
-    buyLimit: goods.limit,
-    currentStock: goods.stock,
-    version: versions[goods.state],
-    picList: goods.pictures,
-    detail: goods.pictures.map((picture) => `<p><img src="${origin}/pic/${picture}" alt=""></p>`).join(''),
-    fattrs: goods.options,
-    groups: skusOf(shop, goods.productCode).map(({ code, options, stock }) => ({ code, fattrs: options, stock })),
-    brandId: maker.id,
-    brandName: maker.name,
-    brandLogo: `brand/${maker.id}.svg`,
-    supplierId: '1001',
-    supplierName: '禾岚贸易',
-    imageList: ['licence/supplier.svg'],
-    storehouseId: warehouse.id,
-    storehouseName: warehouse.name,
-    wareHouseObject: {
-      name: warehouse.name,
-      mergeWarehoseId: warehouse.mergedId,
-      mergeWarehoseName: warehouse.mergedName,
-      isBalance: warehouse.balanceShare > 0,
-      balanceRatio: String(warehouse.balanceShare),
-    },
-    sourceAreaName: maker.country,
-    sourceAreaImage: maker.flag,
-    prtAreaName: maker.country,
-    categories: category.id,
-    categoriesObj: { name: category.name, fullName: top!.id, categoryPathText: path.join(':') },
-    gyCategory: { categoryPathText: [followCategories[top!.name] ?? top!.name, ...path.slice(1)].join(':') },
-    isStrictSelection: goods.isStrictSelection ? 'Y' : 'N',
-    serviceType: { domestic: '', overseas: '1', bonded: '2' }[warehouse.kind],
-    miniMumBalance: Number(goods.minimumBalance),
-    list: promises,
-  }
-}
+import { describeSingle } from '../model/goodsViews'
 
 function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingleItem {
   const offer = promotion.offers.get(code)!
@@ -87,7 +28,8 @@ function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingl
 const notices = slice(() => new Set<string>())
 
 const answers: Answers = {
-  'PRODUCTTK/single/v1/detail-new': (call) => ok(describe(call as Call, goodsOf(call.shop, call.fields.code))),
+  'PRODUCTTK/single/v1/detail-new': ({ shop, origin, fields }) =>
+    ok(describeSingle(shop, origin, goodsOf(shop, fields.code))),
 
   'MARKNEW/mark/mkt/activitySingle': ({ shop, fields }) => ({
     returnCode: 200,
@@ -109,15 +51,6 @@ const answers: Answers = {
     if (memberOf(call).guideType === '普通用户') return ok(null)
     const profit = new Decimal(call.fields.sales_price).minus(call.fields.origin_price)
     return ok(profit.lte(0) ? null : profit.times('0.1').toFixed(2))
-  },
-
-  'MARKETINGTK/group/findGroupListForConfigId'({ shop, fields }) {
-    const goods = groupGoods(shop).find(({ code }) => code === fields.singleCode)
-    if (!goods) return ok([])
-    const price = Number(goods.groupOffer!.price)
-    return ok([
-      { configId: '1464', id: goods.code, minPrice: price, maxPrice: price, skuList: [{ id: goods.code, price }] },
-    ])
   },
 
   'MS/flash/integral/get'({ shop, fields }) {

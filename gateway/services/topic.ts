@@ -2,10 +2,6 @@ import type { ZoneSection } from '../../src/pages/cms/calls'
 import { findCategory } from '../data/categories'
 import { makers } from '../data/makers'
 import { memberOf, ok, Refusal, via, type Answers } from '../kit'
-import type { Category } from '../model/goods'
-import { groupGoods } from '../model/groupCampaigns'
-
-const pathOf = ({ path }: Category) => path.map(({ id }) => id).join(':')
 
 /** Editorial topics: title, categories, colour. */
 const topics: Record<string, [activityName: string, categories: string[], activityStyle: string]> = {
@@ -41,21 +37,6 @@ const zones: Record<string, { activityName: string; detail: ZoneSection[] }> = {
 }
 
 const answers: Answers = {
-  'MARKETINGTK/group/findGroupList'({ shop }) {
-    const products = new Map(groupGoods(shop).map((goods) => [goods.productCode, goods]))
-    return ok({
-      result: [...products.values()].map((goods) => ({
-        defaultSkuId: goods.code,
-        productTitle: goods.title,
-        productImg: goods.pictures[0]!,
-        minPrice: Number(goods.groupOffer!.price),
-        originalPrice: Number(goods.price),
-        buyNum: goods.sales.week,
-        categoryPath: pathOf(goods.category),
-      })),
-    })
-  },
-
   'MARKETINGTK/prt/group/classify/v1/getByConfigId'(call) {
     memberOf(call)
     const topic = topics[call.fields.configId]

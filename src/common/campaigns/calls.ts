@@ -54,9 +54,19 @@ export interface GroupGoods {
   productTitle: string
   /** Path below the image root. */
   productImg: string
+  /** The group price, the price when it is bought alone, and the list price. */
   minPrice: number
+  maxPrice: number
   originalPrice: number
+  /** The members that a group needs. */
+  joins: number
   buyNum: number
+  beginDate?: string | null
+  endTime?: string | null
+  /** "Y" puts it into the row of recommendations. */
+  isRecommend?: string | null
+  /** A text with the names of its warehouses. */
+  wareHouseJson?: string | null
   /** Ids from the first level down, joined by ":". */
   categoryPath: string
 }

@@ -1,9 +1,9 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneTrip } from '@/common/base/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import type { PrizeOrder } from '@/common/wallet/calls'
-import { onShow, writeQuery } from '@/host'
+import { writeQuery } from '@/host'
 
 /** Opens a prize's order: the ordinary one if it exists, else the activity order. Without either id it does nothing. */
 export function prizeToOrder({ orvOrderNo, actOrderId }: PrizeOrder) {
@@ -25,26 +25,14 @@ export function prizeToOrder({ orvOrderNo, actOrderId }: PrizeOrder) {
 export function usePrizeClaim<Given extends unknown[]>(
   send: (...given: Given) => Promise<PrizeOrder | null | undefined>,
 ) {
-  let hasLeft = false
-
-  const claim = oneAttempt(async ({ whileOpen, leave }, ...given: Given) => {
+  return oneTrip(async ({ whileOpen, leave }, ...given: Given) => {
     try {
       const order = await whileOpen(send(...given))
       if (!order?.orvOrderNo && !order?.actOrderId) return void showPrompt.LUMOshowToast('暂未获取到订单，请稍后再试')
-      return leave(() => {
-        hasLeft = true
-        prizeToOrder(order)
-      })
+      return leave(() => prizeToOrder(order))
     } catch (error) {
       // Also after "no answer" the claim may be repeated: the server makes one order for a prize.
       return toastFailure(error)
     }
   })
-
-  onShow(() => {
-    if (hasLeft) claim.reopen()
-    hasLeft = false
-  })
-
-  return claim
 }

@@ -1,5 +1,7 @@
 import type { PageRow } from '@/host'
 
+const forwardTo = (page: string) => ({ screen: 'pages/share/linkForward', props: { to: `./${page}` } })
+
 export default {
   'pages/groupListPage': { title: '团购列表' },
   'pages/groupGoodsDetailPage': { title: '团购商品详情' },
@@ -8,7 +10,11 @@ export default {
   'pages/myGroupBuyPage': { title: '我的团购' },
   'pages/groupBuyOrderDetailPage': { title: '订单详情' },
   'pages/privateGroupDetailPage': { title: '组队详情' },
-  'pages/privateGroupGoodsDetailPage': { title: '团购商品详情' },
-  'pages/groupBuyGoodsDetail': { title: '团购商品详情' },
-  'pages/groupBuyDetail': {},
+  'pages/privateGroupGoodsDetailPage': {
+    title: '团购商品详情',
+    screen: 'pages/packageGroup/pages/groupGoodsDetailPage',
+    props: { isPrivate: true },
+  },
+  'pages/groupBuyGoodsDetail': { title: '团购商品详情', ...forwardTo('groupGoodsDetailPage') },
+  'pages/groupBuyDetail': forwardTo('groupDetailPage'),
 } satisfies Record<string, PageRow>

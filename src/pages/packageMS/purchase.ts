@@ -1,9 +1,10 @@
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import type { AttemptSteps } from '@/common/base/oneAttempt'
+import { oneTrip } from '@/common/base/oneTrip'
 import { openOrderPage } from '@/common/goods/buyNow'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { onShow, writeQuery } from '@/host'
+import { writeQuery } from '@/host'
 
 /** Whether the member may buy one piece now. If not, a toast has shown why. */
 export async function verifyConfirm(skuId: string) {
@@ -31,22 +32,8 @@ function openFlashOrder({ skuId, singleCode, topicTitle = '' }: Purchase) {
 
 /** A buy button: one order page for any number of taps. `check` resolves to the purchase, or to nothing to stop. */
 export function useFlashPurchase(check: (steps: AttemptSteps) => Promise<Purchase | undefined>) {
-  let hasLeft = false
-
-  const buy = oneAttempt(async (steps) => {
+  return oneTrip(async (steps) => {
     const purchase = await check(steps)
-    if (!purchase) return
-    return steps.leave(() => {
-      hasLeft = true
-      openFlashOrder(purchase)
-    })
+    return purchase && steps.leave(() => openFlashOrder(purchase))
   })
-
-  // Only a return from the order page frees the button; the app may also return from the background during the check.
-  onShow(() => {
-    if (hasLeft) buy.reopen()
-    hasLeft = false
-  })
-
-  return buy
 }

@@ -1,0 +1,26 @@
+import { onShow } from '@/host'
+import { oneAttempt, type AttemptSteps } from './oneAttempt'
+
+/**
+ * `oneAttempt` for an action that opens a page above its own: it is free again when the shopper comes back from there.
+ * `onShow(attempt.reopen)` would also free it when the app returns from the background in the middle of the action.
+ */
+export function oneTrip<Given extends unknown[]>(run: (steps: AttemptSteps, ...given: Given) => unknown) {
+  let hasLeft = false
+
+  const attempt = oneAttempt((steps, ...given: Given) => {
+    const leave: AttemptSteps['leave'] = (navigate) =>
+      steps.leave(() => {
+        hasLeft = true
+        navigate()
+      })
+    return run({ ...steps, leave }, ...given)
+  })
+
+  onShow(() => {
+    if (hasLeft) attempt.reopen()
+    hasLeft = false
+  })
+
+  return attempt
+}

@@ -1,0 +1,40 @@
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { settings } from '@settings'
+import type { ListedGroup } from './calls'
+
+export const MOST_SHOWN = 6
+
+export interface OpenGroup {
+  /** Undefined for the server's filler groups, which are shown but never joined. */
+  real?: { id: string; headId: string; joined: number; missing: number }
+  name: string
+  avatar: string
+  endsAt: number
+}
+
+const shortName = (name: string) => (name.length > 4 ? `${name.slice(0, 4)}...` : name)
+
+function prepare({ id, memberId, joins, joinsed = 0, mobileNumber, memberImg, outTime }: ListedGroup): OpenGroup {
+  const name = mobileNumber ?? ''
+  const shown = { avatar: memberImg || settings.memberImage, endsAt: readTime(outTime) }
+  if (!joins) return { ...shown, name: shortName(name) }
+  const real = { id: String(id), headId: String(memberId), joined: Number(joinsed), missing: joins - joinsed }
+  return { ...shown, name, real }
+}
+
+/** The groups of a reply that still have time by the phone's clock. */
+export const stillOpen = (groups: ListedGroup[] | null | undefined) =>
+  listOf(groups)
+    .map(prepare)
+    .filter(({ endsAt }) => endsAt > Date.now())
+
+/** The carousel's pages: six groups at most, two on each. An odd last one is left out. */
+export function inPairs(groups: OpenGroup[]) {
+  const length = Math.floor(Math.min(groups.length, MOST_SHOWN) / 2)
+  return Array.from({ length }, (_, page) => groups.slice(2 * page, 2 * page + 2))
+}
+
+/** The group that a tap joins: a filler stands for the real group with the fewest members, the first of equals. */
+export const groupToJoin = (tapped: OpenGroup, realGroups: OpenGroup[]) =>
+  tapped.real ?? realGroups.flatMap(({ real }) => real ?? []).toSorted((a, b) => a.joined - b.joined)[0]

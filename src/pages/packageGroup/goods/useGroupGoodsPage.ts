@@ -1,0 +1,57 @@
+import { computed, ref } from 'vue'
+import { useNewCustomer } from '@/common/campaigns/newCustomer'
+import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
+import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'
+import { useFavourite } from '@/common/goods/favourite'
+import { qiyuKF } from '@/common/member/qiyuKF'
+import { usePageEntry } from '@/common/page/pageEntry'
+import { systemInfo } from '@/common/tracking/systemInfo'
+import { updateTag } from '@/common/tracking/updateTag'
+import { onLoad, usePage } from '@/host'
+import { useGroupActions } from './useGroupActions'
+import { useGroupItem } from './useGroupItem'
+import { useItemSharing } from './useItemSharing'
+import { useOwnPrice, usePromises, useQuestions } from './useSideBlocks'
+
+export type GroupGoodsPage = ReturnType<typeof useGroupGoodsPage>
+
+/** The page of a group item. That of a private squad has no sharing, filler groups, guarantees or questions. */
+export function useGroupGoodsPage(isPrivate: boolean) {
+  const { query, context } = usePage()
+  const item = useGroupItem(query, isPrivate)
+  const { detail, offersGroups } = item
+  const { sku } = item.choice
+
+  const publicCode = () => (isPrivate ? undefined : sku.value?.singleCode)
+  const ownPrice = useOwnPrice(() => (offersGroups.value ? publicCode() : undefined))
+
+  const isServiceCodeShown = ref(false)
+  const askService = isPrivate ? qiyuKF.openKF : () => void (isServiceCodeShown.value = true)
+
+  const type = isPrivate ? '私域团购商品详情页' : '团购商品详情页'
+  usePageEntry({ type, value: query.groupItemSkuId ?? '', report: false })
+  onLoad(({ room_id, openid, tag }) => {
+    if (!isPrivate && room_id && openid) context.pageDataUUID += `_zbroomid_${room_id}`
+    void systemInfo.getRouting()
+    if (!tag) void updateTag.updateLoginGuide()
+    void item.load()
+  })
+
+  return {
+    isPrivate,
+    item,
+    actions: useGroupActions(item, isPrivate),
+    sharing: useItemSharing(item, query),
+    alonePrice: computed(() => ownPrice.value ?? detail.value?.groupItem.maxPrice),
+    promises: usePromises(publicCode),
+    questions: useQuestions(() => (isPrivate ? undefined : detail.value?.single.singleCode)),
+    coupons: useCampaignCoupons('GROUP', () => sku.value),
+    favourite: useFavourite(
+      () => sku.value && { singleCode: sku.value.singleCode, productCode: detail.value!.single.productCode },
+    ),
+    newCustomer: useNewCustomer(),
+    isWelfareOffered: useWelfareOffer(),
+    isServiceCodeShown,
+    askService,
+  }
+}

@@ -1,0 +1,55 @@
+import { computed } from 'vue'
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { useCountdown } from '@/common/page/countdown'
+import { useLoading } from '@/common/page/loading'
+import type { Query } from '@/host'
+import { settings } from '@settings'
+import { SUBSIDY_CAMPAIGN } from '../campaigns'
+import { reportView } from '../join/groupEvents'
+import { findSkuDetail } from '../join/skuDetail'
+import { useSkuAndQuantity } from '../join/useSkuAndQuantity'
+import { useOpenGroups } from './useOpenGroups'
+
+export type GroupItemState = ReturnType<typeof useGroupItem>
+
+/** A group item: its detail, the variant and quantity chosen, its open groups and the time it has left. */
+export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPrivate: boolean) {
+  const {
+    status,
+    problem,
+    load,
+    data: detail,
+  } = useLoading(() => findSkuDetail(groupItemSkuId), {
+    keepsContent: true,
+    fallbackText: '团购商品详情加载失败,请稍后再试！',
+    onLoaded(loaded) {
+      reportView(loaded)
+      void groups.load()
+    },
+  })
+  const choice = useSkuAndQuantity(() => detail.value, { resetsQuantity: true })
+
+  /** False where shoppers can only open a group of their own. */
+  const offersGroups = computed(
+    () => isPrivate || (show_offered !== 'no' && String(detail.value?.groupConfig?.configId) !== SUBSIDY_CAMPAIGN),
+  )
+  const groups = useOpenGroups(() => (offersGroups.value ? detail.value?.groupItemSKU.groupItemId : ''), isPrivate)
+
+  /** The product's pictures belong to the variant that was loaded; any other has one picture. */
+  const pictures = computed(() => {
+    const sku = choice.sku.value
+    if (!sku) return []
+    const own = String(sku.id) === String(detail.value!.groupItemSKU.id) ? listOf(detail.value!.single.mobileImage) : []
+    return (own.length ? own : [sku.productImg]).map((path) => settings.imageRoot + path)
+  })
+
+  /** Undefined where no end is shown. */
+  const endsAt = computed(() => {
+    const endTime = detail.value?.groupItem.endTime
+    return (!isPrivate && endTime && readTime(String(endTime))) || undefined
+  })
+  const countdown = useCountdown(endsAt, { now: Date.now, onEnd: load })
+
+  return { status, problem, load, detail, choice, offersGroups, groups, pictures, endsAt, countdown }
+}

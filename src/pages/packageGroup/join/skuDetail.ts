@@ -1,0 +1,12 @@
+import { NotFoundError } from '@/common/page/loadState'
+import { request } from '@/common/server/request'
+
+const NOT_FOUND = '商品不存在或已下架'
+
+/** One variant of a group item, with the item, its campaign and its other variants. */
+export async function findSkuDetail(groupItemSkuId: string) {
+  if (!groupItemSkuId) throw new NotFoundError(NOT_FOUND)
+  const { object } = await request.LumoRequest('MARKETINGTK/group/sku/detail', { groupItemSkuId })
+  if (!object) throw new NotFoundError(NOT_FOUND)
+  return object
+}

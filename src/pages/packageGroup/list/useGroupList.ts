@@ -1,0 +1,86 @@
+import { computed, ref } from 'vue'
+import { readTime } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import type { GroupGoods } from '@/common/campaigns/calls'
+import { rememberGoods } from '@/common/goods/knownGoods'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
+import { useCountdown } from '@/common/page/countdown'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { request } from '@/common/server/request'
+import { writeQuery } from '@/host'
+import { settings } from '@settings'
+import { SUBSIDY_CAMPAIGN } from '../campaigns'
+
+const PAGES = '/pages/packageGroup/pages/'
+const NOT_FOUND = '该团购不存在'
+
+export type GroupList = ReturnType<typeof useGroupList>
+export type ListEntry = GroupList['entries']['value'][number]
+
+async function findCampaign(configId: string) {
+  if (!configId) throw new NotFoundError(NOT_FOUND)
+  const { object: config } = await request.LumoRequest('MARKETINGTK/group/findGroupConfig', { configId })
+  if (!config) throw new NotFoundError(NOT_FOUND)
+  if (config.status === 'DISABLED') throw new NotFoundError('该团购已结束！')
+  const { object } = await request.LumoRequest('MARKETINGTK/group/findGroupList', { configId })
+  return { config, goods: listOf(object?.result) }
+}
+
+function prepareEntry(goods: GroupGoods, now: number) {
+  const beginsAt = readTime(goods.beginDate ?? '')
+  const alonePrice = Math.round(goods.maxPrice)
+  return {
+    ...goods,
+    picture: settings.imageRoot + goods.productImg,
+    beginsAt,
+    isComing: beginsAt > now,
+    /** Both in whole yuan. */
+    alonePrice,
+    saving: Math.max(0, alonePrice - Math.round(goods.minPrice)),
+  }
+}
+
+/** The items of one group-buying campaign. It loads again when an item begins. */
+export function useGroupList(configId: string) {
+  /** The phone's clock at the last load or start of an item. */
+  const now = ref(Date.now())
+  const campaign = useLoading(() => findCampaign(configId), {
+    keepsContent: true,
+    fallbackText: '团购加载失败，请稍后再试',
+    onLoaded: () => (now.value = Date.now()),
+  })
+  const config = computed(() => campaign.data.value?.config)
+  const isPrivate = computed(() => !!config.value?.initiatorGuiderMobile)
+  const isSubsidy = configId === SUBSIDY_CAMPAIGN
+
+  const entries = computed(() => (campaign.data.value?.goods ?? []).map((goods) => prepareEntry(goods, now.value)))
+  const recommended = computed(() => entries.value.filter(({ isRecommend }) => isRecommend === 'Y'))
+  const soldTotal = computed(() => entries.value.reduce((sum, { buyNum }) => sum + Number(buyNum ?? 0), 0))
+
+  function nextStart() {
+    const starts = entries.value.filter(({ isComing }) => isComing).map(({ beginsAt }) => beginsAt)
+    return starts.length ? Math.min(...starts) : undefined
+  }
+
+  function onStart() {
+    now.value = Date.now()
+    void campaign.load()
+  }
+  useCountdown(nextStart, { now: Date.now, onEnd: onStart })
+
+  function open({ isComing, defaultSkuId, productTitle, picture, minPrice }: ReturnType<typeof prepareEntry>) {
+    if (isComing) return
+    rememberGoods({ code: String(defaultSkuId), title: productTitle, picture, price: minPrice })
+    const name = isPrivate.value ? 'privateGroupGoodsDetailPage' : 'groupGoodsDetailPage'
+    const query = writeQuery({ groupItemSkuId: defaultSkuId, show_offered: isSubsidy ? 'no' : undefined })
+    schemeHandler.gotoPage(`${PAGES}${name}?${query}`)
+  }
+
+  function openMyGroups() {
+    if (isLoggedInOrAsk()) schemeHandler.gotoPage(`${PAGES}myGroupBuyPage`)
+  }
+
+  return { campaign, config, isPrivate, isSubsidy, entries, recommended, soldTotal, open, openMyGroups }
+}
