@@ -1,10 +1,5 @@
-import type {
-  GroupConfig,
-  GroupItemRecord,
-  GroupRecord,
-  GroupSkuRecord,
-  GroupStatus,
-} from '../../src/pages/packageGroup/calls'
+import type { GroupStatus } from '../../src/common/campaigns/calls'
+import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord } from '../../src/pages/packageGroup/calls'
 import { timeText, type Shop } from '../kit'
 import type { Campaign, GroupItem, GroupSku } from './groupCampaigns'
 import { seatsOf, stateOf, type Group, type GroupState } from './groups'

@@ -35,7 +35,9 @@ const TIME_TO_FORM = 10 * SECOND
 const OPENING_PACE = 7 * HOUR
 const avatars = ['bear', 'rabbit', 'lion', '', 'koala', 'panda']
 
-const lifetimeOf = ({ isUnpopular }: GroupItem) => (isUnpopular ? 2 * MINUTE : 24 * HOUR)
+/** A whole second, as the client is told it: otherwise its countdown would end while the group is still open. */
+const endOf = ({ isUnpopular }: GroupItem, openedAt: number) =>
+  new Date(openedAt + (isUnpopular ? 2 * MINUTE : 24 * HOUR)).setMilliseconds(0)
 
 function shopper(number: number): Seat['member'] {
   const avatar = avatars[number % avatars.length]
@@ -53,7 +55,7 @@ function madeUpGroup(id: string, sku: GroupSku, openedAt: number, seats: number,
     member: shopper(firstShopper + place),
     takenAt: openedAt + place * MINUTE,
   }))
-  return { id, sku, endsAt: openedAt + lifetimeOf(sku.item), bookings }
+  return { id, sku, endsAt: endOf(sku.item, openedAt), bookings }
 }
 
 /** The demo member's order in a group of the demo: G102 gives TG202600000000000102. */
@@ -128,7 +130,7 @@ export function prepareGroup(shop: Shop, sku: GroupSku) {
 export function takeSeat(shop: Shop, group: Group, member: Member, orderNo: string) {
   const { item } = group.sku
   const now = shop.now()
-  if (!group.bookings.length) group.endsAt = now + lifetimeOf(item)
+  if (!group.bookings.length) group.endsAt = endOf(item, now)
   group.bookings.push({ member, takenAt: now, orderNo })
   if (item.isUnpopular) return
   for (let friend = 1; group.bookings.length < item.joins; friend++) {

@@ -1,5 +1,6 @@
-import type { OrderItem } from '../../src/pages/order/orderRecords'
+import type { OrderDetail, OrderItem } from '../../src/pages/order/orderRecords'
 import { memberOf, Refusal, type Call } from '../kit'
+import { fullAddress } from './addresses'
 import { findOrders, type Order } from './orders'
 
 export const optionsText = (options: Record<string, string>) =>
@@ -29,6 +30,29 @@ export const itemOf = ({
   hasComment: !!isReviewed,
   couponsBalance: Number(gold),
 })
+
+export function receiverOf({ receiver }: Order): Pick<OrderDetail, 'selfTakeId' | 'receiverObject'> {
+  if (receiver.kind === 'home') {
+    const { address } = receiver
+    return {
+      selfTakeId: null,
+      receiverObject: {
+        receiverName: address.recvLinkman,
+        receiverMobile: address.recvMobile,
+        receiverCertNo: address.idCard || null,
+        completeAddress: fullAddress(address),
+      },
+    }
+  }
+  const [store, receiverMobile] =
+    receiver.kind === 'store'
+      ? [`${receiver.point.selfTakeStoreName} ${receiver.point.selfTakeAddress}`, receiver.point.selfTakeTel]
+      : ['门店现场自提', receiver.mobile]
+  return {
+    selfTakeId: store,
+    receiverObject: { receiverName: '到店自提', receiverMobile, receiverCertNo: null, completeAddress: '' },
+  }
+}
 
 /** One of the calling member's orders, or all that are paid together. */
 export function ownOrders(call: Pick<Call, 'shop' | 'member'>, number: string | undefined) {

@@ -1,9 +1,8 @@
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
 import { memberOf, ok, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
-import { fullAddress } from '../model/addresses'
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
-import { itemOf, ownOrder, ownOrders } from '../model/orderViews'
+import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/orderViews'
 
 const states: Record<OrderState, [OrderStatus, string]> = {
   unpaid: ['STATUS_NOT_PAY', '待付款'],
@@ -47,29 +46,6 @@ function recordOf(order: Order): PlacedOrder {
     promoType: pointsOf(order) ? POINTS_ORDER : null,
     sendWarehouseId: order.warehouse.id,
     itemList: order.lines.map(itemOf),
-  }
-}
-
-function receiverOf({ receiver }: Order): Pick<OrderDetail, 'selfTakeId' | 'receiverObject'> {
-  if (receiver.kind === 'home') {
-    const { address } = receiver
-    return {
-      selfTakeId: null,
-      receiverObject: {
-        receiverName: address.recvLinkman,
-        receiverMobile: address.recvMobile,
-        receiverCertNo: address.idCard || null,
-        completeAddress: fullAddress(address),
-      },
-    }
-  }
-  const [store, receiverMobile] =
-    receiver.kind === 'store'
-      ? [`${receiver.point.selfTakeStoreName} ${receiver.point.selfTakeAddress}`, receiver.point.selfTakeTel]
-      : ['门店现场自提', receiver.mobile]
-  return {
-    selfTakeId: store,
-    receiverObject: { receiverName: '到店自提', receiverMobile, receiverCertNo: null, completeAddress: '' },
   }
 }
 

@@ -71,17 +71,58 @@ export interface GroupGoods {
   categoryPath: string
 }
 
-/** A member's order in a group, as the group service returns it. */
+/** Open, full and about to form, formed, failed. */
+export type GroupStatus = 'WAIT' | 'AWAIT' | 'COMPLETE' | 'FAUL'
+
+/** A member's order in a group, as the group service lists it. */
 export interface GroupOrder {
   orderNo: string
   rootOrderNo?: string | null
+  /** "CANCEL": cancelled, and not refunded yet. */
   status: 'NOTPAY' | 'PAID' | 'CANCEL' | 'REFUND' | 'COMPLETE'
+  groupStatus: GroupStatus
+  createdAt: string
+  /** The payment deadline. */
+  outTime: string
+  productTitle: string
+  /** Path below the image root. */
+  productImg: string
+  /** JSON text of the options' names and values. */
+  prop?: string | null
+  price: number
+  qtyTotal: number
+  /** The goods total. */
+  payableFee: number
   paymentFee: number
+  /** Paid from the balance. */
+  totalBalanceCash?: number | null
   sendWarehouseId: string
   groupId: string
   groupItemSkuId: string
   /** A group that a guide started is private. */
   groupConfigObject?: { initiatorGuiderMobile?: string | null } | null
+}
+
+export interface GroupOrderDetail extends GroupOrder {
+  address?: {
+    receiverName: string
+    receiverMobile: string
+    receiverCertNo?: string | null
+    completeAddress: string
+  } | null
+  sendWarehouseName: string
+  supplierName?: string | null
+  /** Above 0 for an order that points paid. */
+  payableIntegral?: number | null
+  logisticsFee?: number | null
+  couponsMemberFee?: number | null
+  cashBackFeeUser?: number | null
+  /** Paid with shopping gold. */
+  couponsBalance?: number | null
+  promoFee?: number | null
+  couponCode?: string | null
+  couponFee?: number | null
+  guiderMobile?: string | null
 }
 
 declare module '@/common/calls' {
@@ -134,7 +175,7 @@ declare module '@/common/calls' {
 
     'ORDERTK/order/group/findOrderDetail': {
       fields: { orderNo: string; memberId?: string }
-      reply: Reply<GroupOrder | null>
+      reply: Reply<GroupOrderDetail | null>
     }
   }
 }

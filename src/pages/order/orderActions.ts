@@ -1,8 +1,8 @@
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { copyText } from '@/common/prompts/copyText'
+import { toastActionFailure } from '@/common/order/placedOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, toastFailure } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { OrderItem, PlacedOrder } from './orderRecords'
@@ -21,10 +21,6 @@ export const openTrace = ({ orderNo }: PlacedOrder) =>
 export const openReturn = ({ orderNo, id }: PlacedOrder) => open('order/refundPages', { orderNo, orderId: id })
 export const openReview = (line: OrderItem) =>
   open('comment/commentsEdit', { isEdit: 'false', data: JSON.stringify(line) })
-
-/** Shows a toast with the action that failed and the reason. */
-export const toastActionFailure = (text: string, error: unknown) =>
-  showPrompt.LUMOshowToast([text, failureText(error, '')].filter(Boolean).join('，'))
 
 const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 
@@ -53,6 +49,3 @@ export const useReceipt = (
     }
     return onReceived(steps)
   })
-
-/** Order and parcel numbers are shown as text, so the shopper can still select them if copying fails. */
-export const copyNumber = (number: string) => copyText(number, { failure: '复制失败，请长按选择后复制' })

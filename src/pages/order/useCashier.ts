@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { groupAddress } from '@/common/campaigns/groupOrder'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
@@ -124,11 +125,7 @@ export function useCashier(query: Query) {
 
   async function groupPage(found?: PayableOrder) {
     const { group } = found ?? (await findPayableOrder(orderNo, step).catch(ignoreFailure)) ?? {}
-    if (!group) return groupOrders
-    const { groupItemSkuId, groupId, groupConfigObject } = group
-    const name = groupConfigObject?.initiatorGuiderMobile ? 'privateGroupDetailPage' : 'groupDetailPage'
-    const query = writeQuery({ jump: 'redirectTo', groupItemSkuId, groupId })
-    return `/pages/packageGroup/pages/${name}?${query}`
+    return group ? groupAddress(group, { jump: 'redirectTo' }) : groupOrders
   }
 
   let comeBack: (outcome: PayOutcome) => void = () => {}

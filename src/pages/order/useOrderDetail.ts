@@ -3,6 +3,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { formatString } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { deductionEventFields, toastActionFailure } from '@/common/order/placedOrder'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -11,7 +12,7 @@ import { ignoreFailure, request, RequestError, toastFailure } from '@/common/ser
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
-import { toastActionFailure, useReceipt, useReminder } from './orderActions'
+import { useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
@@ -36,7 +37,6 @@ const options = { login: true, loading: true }
 
 /** The tracking event for an order that the member cancelled. */
 function cancelledEvent(order: OrderDetail) {
-  const isPaidBy = (amount: number | string | null | undefined) => Number(amount) > 0
   const paid = Decimal.sub(order.salesTotalFee, order.couponFee).minus(order.promoFee).minus(order.cashBackFeeUser)
   return {
     orderNo_var: order.orderNo,
@@ -46,18 +46,9 @@ function cancelledEvent(order: OrderDetail) {
     promoType_var: order.promoName,
     payableFee_var: order.salesTotalFee,
     paymentFee_var: paid.toNumber(),
-    orderType_var: isPaidBy(order.payableIntegral) ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
+    orderType_var: Number(order.payableIntegral) > 0 ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
     orderSource_var: order.guiderCode ? '分销' : '自然订单',
-    isCoupon_var: order.couponCode ? '是' : '否',
-    couponCode_var: order.couponCode ?? '',
-    couponName_var: '',
-    couponType_var: '',
-    ...(!order.couponCode && { couponID_var: '' }),
-    couponFee_var: order.couponCode ? order.couponFee : '',
-    isBalanceCash_var: isPaidBy(order.balanceValue) ? '是' : '否',
-    balanceCashFee_var: isPaidBy(order.balanceValue) ? order.balanceValue : 0,
-    isCashback_var: isPaidBy(order.cashBackFeeUser) ? '是' : '否',
-    cashbackFee_var: isPaidBy(order.cashBackFeeUser) ? order.cashBackFeeUser : 0,
+    ...deductionEventFields(order, order.balanceValue),
   }
 }
 

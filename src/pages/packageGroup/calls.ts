@@ -1,3 +1,5 @@
+import type { GroupStatus } from '@/common/campaigns/calls'
+
 // The records that the group pages share. Money is in yuan; pictures are paths below the image root.
 
 /** A campaign. */
@@ -44,9 +46,6 @@ export interface GroupSkuRecord {
   /** As in "颜色:红;尺码:L". */
   salePropsStr?: string | null
 }
-
-/** Open, full and about to form, formed, failed. */
-export type GroupStatus = 'WAIT' | 'AWAIT' | 'COMPLETE' | 'FAUL'
 
 export interface GroupRecord {
   id: string
