@@ -3,6 +3,9 @@ import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pic
 import { readConsignee, suggestAddresses } from '../model/addressText'
 import { findGoods, goodsOf } from '../model/goods'
 
+/** One product is out of stock in the city of the demo member's default address. */
+const isMissingAt = (code: string, address: string) => code === 'S417000206041' && address.includes('宁波')
+
 const answers: Answers = {
   'MEMBERTK/address/v1/findAddressList': (call) => ok(addressesOf(call.shop, memberOf(call).id)),
   'MEMBERTK/address/v1/add': once((call) => ok(addAddress(call.shop, memberOf(call).id, call.fields).recvAddressId)),
@@ -34,7 +37,8 @@ const answers: Answers = {
       const asked: { skuId: string; quantity: number | string }[] = JSON.parse(fields.skuQuantityList)
       const stockStateList = asked.map(({ skuId, quantity }) => {
         const goods = findGoods(shop, skuId)
-        const isThere = goods?.state === 'selling' && goods.stock >= Number(quantity)
+        const isThere =
+          goods?.state === 'selling' && goods.stock >= Number(quantity) && !isMissingAt(skuId, fields.fullAddress)
         return { skuQuantity: { skuId }, areaStockState: isThere ? 1 : 0 }
       })
       return { ...ok(null), stockStateList }

@@ -21,4 +21,16 @@ export default {
   },
   'pages/groupBuyGoodsDetail': 'groupItemSkuId=5264-S654000191586',
   'pages/groupBuyDetail': 'groupItemSkuId=5264-S654000191586&groupId=G101',
+  'pages/groupSubmitOrderPage': {
+    开团: 'ids=5264-S654000191586&nums=1',
+    参团: 'ids=5264-S654000191586&nums=2&groupId=G101',
+    当前地区无货: 'ids=7210-S417000206041&nums=1',
+  },
+  'pages/myGroupBuyPage': '',
+  'pages/groupBuyOrderDetailPage': {
+    待付款: 'orderNo=TG202600000000000110',
+    待成团: 'orderNo=TG202600000000000102',
+    已成团: 'orderNo=TG202600000000000104',
+    待退款: 'orderNo=TG202600000000000106',
+  },
 } satisfies Demos

@@ -7,7 +7,7 @@ export default {
   'pages/groupGoodsDetailPage': { title: '团购商品详情' },
   'pages/groupSubmitOrderPage': { title: '提交订单' },
   'pages/groupDetailPage': { title: '团购详情' },
-  'pages/myGroupBuyPage': { title: '我的团购' },
+  'pages/myGroupBuyPage': { title: '我的团购', titleBar: true },
   'pages/groupBuyOrderDetailPage': { title: '订单详情' },
   'pages/privateGroupDetailPage': { title: '组队详情' },
   'pages/privateGroupGoodsDetailPage': {

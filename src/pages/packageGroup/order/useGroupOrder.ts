@@ -1,0 +1,109 @@
+import { watch } from 'vue'
+import { groupAddress } from '@/common/campaigns/groupOrder'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { amountsOf } from '@/common/order/choices'
+import { useCreation } from '@/common/order/creation'
+import { balanceFields, cashBackFields, couponFields, deliveryFields } from '@/common/order/fields'
+import {
+  buyerName,
+  consigneeCard,
+  consigneeName,
+  destination,
+  membersOnly,
+  minimumBalance,
+  payPassword,
+  purchaseNotice,
+  servedRegion,
+  soldHere,
+  type Gate,
+} from '@/common/order/gates'
+import { singleRecord } from '@/common/order/singleOrder'
+import { useOrder } from '@/common/order/useOrder'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { getCurPageS } from '@/common/server/pageTrail'
+import { request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { Query } from '@/host'
+import { settings } from '@settings'
+import { findGroupOrder } from '../orders/groupOrders'
+
+const MY_GROUPS = '/pages/packageGroup/pages/myGroupBuyPage?isLogin=1'
+
+/** Groups for new customers are delivered in the shop's home province only. */
+const newcomerRegion: Gate = ({ record, choices: { address } }) => {
+  if (!address || !record.lines[0]!.title.includes('新人')) return
+  const fullAddress = [address.provinceName, address.cityName, address.countyName, address.address].join('')
+  return fullAddress.includes(settings.homeProvince) ? undefined : `提示：新人团仅限${settings.homeProvince}地区参与`
+}
+
+/** An order that opens a group, or joins that of `groupId`. */
+export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', groupId, tag }: Query) {
+  const purchase = () => ({ groupItemSkuId, memberId: localStore.getMemberID(), qty, groupId: groupId || undefined })
+
+  const order = useOrder({
+    async confirm() {
+      const { object } = await request.LumoRequest('ORDERTK/order/group/confirm', purchase(), { login: true })
+      if (!object?.GroupObject) throw new RequestError('访问异常,请重新加载')
+      const { groupItemSKU, groupItem, groupConfig } = object.GroupObject
+      const { productTitle: title, productImg: picture, salePropsStr, price } = groupItemSKU
+      const line = { title, picture, options: salePropsStr ?? '', price, qty }
+      const offer = { line, goodsTotal: object.salesTotalFee, isFollow: groupItem?.isFollow }
+      return { ...singleRecord(object, offer), groupConfig }
+    },
+    amountsOf,
+    guests: 'send back',
+  })
+
+  const submit = useCreation(order, {
+    gates: [
+      minimumBalance,
+      newcomerRegion,
+      servedRegion,
+      consigneeName,
+      buyerName,
+      purchaseNotice,
+      membersOnly(),
+      soldHere,
+      consigneeCard('请先完成实名认证！'),
+      payPassword,
+      destination('请先选择收货地址'),
+    ],
+    create(shown) {
+      const { record, amounts } = shown
+      const fields = {
+        ...purchase(),
+        paymentFee: amounts.totalPrice,
+        payableFee: record.goodsTotal,
+        logisticsFee: amounts.logisticsTotal,
+        ...couponFields(shown),
+        ...balanceFields(shown),
+        ...deliveryFields(shown),
+        ...cashBackFields(shown),
+        couponsBalance: amounts.maxCouponsBalanceUse,
+        guiderCode: tag || undefined,
+        paths: getCurPageS(),
+      }
+      return request.LumoRequest('ORDERTK/order/group/createOrder', fields, { login: true, loading: true })
+    },
+    cashierQuery: { isGroup: '1', isLogin: '1' },
+    refusalText: '提交订单失败',
+    orderList: MY_GROUPS,
+    paidPage: async (orderNo, { record }) =>
+      groupAddress({ ...(await findGroupOrder(orderNo)), groupConfigObject: record.groupConfig }),
+  })
+
+  /** A confirmation often fails because the member has an order in this group already. */
+  const offerWayOn = oneAttempt(async ({ leave }) => {
+    const wantsOrders = await showPrompt.confirm({
+      title: order.problem.value,
+      message: '请选择查看订单或者返回首页',
+      confirmText: '查看订单',
+      cancelText: '返回首页',
+    })
+    return leave(() => schemeHandler.gotoPage(wantsOrders ? `${MY_GROUPS}&jump=redirectTo` : '/pages/tabBar/homePages'))
+  })
+  watch(order.status, (status) => status === 'failed' && !order.record.value && offerWayOn())
+
+  return { order, submit }
+}

@@ -1,0 +1,68 @@
+import { Decimal } from 'decimal.js'
+import { TimeToTimestampConversion } from '@/common/base/dates'
+import { listOf } from '@/common/base/listOf'
+import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
+import { usePagedList } from '@/common/page/pagedList'
+import { request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { writeQuery } from '@/host'
+
+const PAGE_SIZE = 20
+/** The countdown ends a little late, so that the reload finds the order cancelled. */
+const DEADLINE_MARGIN = 1000
+
+const groupTexts: Partial<Record<GroupStatus, string>> = { WAIT: '待成团', FAUL: '成团失败', COMPLETE: '已成团' }
+const orderTexts: Record<GroupOrder['status'], string> = {
+  NOTPAY: '待付款',
+  PAID: '已付款',
+  CANCEL: '待退款',
+  REFUND: '已退款',
+  COMPLETE: '完成',
+}
+
+/** The option values of a JSON text; none if it cannot be read. */
+function optionsOf(prop: GroupOrder['prop']) {
+  try {
+    return Object.values(JSON.parse(prop || '{}')).join()
+  } catch {
+    return ''
+  }
+}
+
+/** An order with what its card and its page show. */
+export function shownOrder<Order extends GroupOrder>(order: Order) {
+  const { status, groupStatus } = order
+  const isUnpaid = status === 'NOTPAY'
+  const untilDeadline = TimeToTimestampConversion(order.outTime) + DEADLINE_MARGIN - Date.now()
+  return {
+    ...order,
+    isUnpaid,
+    /** Milliseconds left to pay. */
+    timeLeft: isUnpaid && untilDeadline > 0 ? untilDeadline : 0,
+    groupText: isUnpaid && groupStatus === 'WAIT' ? '' : (groupTexts[groupStatus] ?? ''),
+    orderText: orderTexts[status] ?? '',
+    line: { singleTitle: order.productTitle, singleImageUrl: order.productImg, singleProps: optionsOf(order.prop) },
+    total: Decimal.max(0, Decimal.add(order.paymentFee || 0, order.totalBalanceCash || 0)).toFixed(2),
+  }
+}
+
+export type ListedOrder = ReturnType<typeof shownOrder<GroupOrder>>
+
+export const orderAddress = (orderNo: string) =>
+  `/pages/packageGroup/pages/groupBuyOrderDetailPage?${writeQuery({ orderNo })}`
+
+export async function findGroupOrder(orderNo: string) {
+  const fields = { orderNo, memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('ORDERTK/order/group/findOrderDetail', fields, { login: true })
+  if (!object) throw new RequestError('订单不存在')
+  return object
+}
+
+async function loadPage(pageNo: number, pageSize: number) {
+  const fields = { pageNo, pageSize, memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('ORDERTK/order/group/findOrderList', fields, { login: true })
+  const rows = listOf(object?.result).map(shownOrder)
+  return { rows, isLast: rows.length < pageSize }
+}
+
+export const useGroupOrders = () => usePagedList({ loadPage, pageSize: PAGE_SIZE })
