@@ -2,11 +2,11 @@ import { changeUrl } from '@/common/base/formatString'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { posterColors } from '../posterColor'
 import { PRICE_NOTE } from '../posterGoods'
-import { share_url } from '../share_url'
 import { campaignCard, distributorCard, pictureCard, type CampaignGoods } from './longCards'
 import type { Painting, PaintingView } from './painting'
+import { box, square, text } from './views'
 
-// Long posters: a banner, a grid of products and a QR code. `bannerHeight` is the banner's height at a width of 760.
+// Long posters: a banner, a grid of products and a QR code.
 
 export interface TemplateContent {
   special_bg_color: string
@@ -28,6 +28,13 @@ type CampaignGrid = Listing<CampaignGoods> & { share_type: 'list3' }
 /** A distributor's poster, or with `share_type` the list of a campaign page, whose `pageId` is the `id`. */
 export type LongPoster = DistributorPoster | PictureColumn | PicturePairs | CampaignGrid
 
+interface Pictures {
+  /** The banner's height at a width of 760. */
+  bannerHeight: number
+  /** An image URL. */
+  qrCode: string
+}
+
 interface Grid {
   cards: PaintingView[][]
   columns: number
@@ -42,16 +49,20 @@ const WIDTH = 380
 const FOOTER_HEIGHT = 245
 
 function footer(top: number, qrCode: string, color: string): PaintingView[] {
-  const text = { type: 'text', left: WIDTH / 2, textAlign: 'center', bolder: true, color } as const
+  const style = { textAlign: 'center', bolder: true, color } as const
   return [
-    { ...text, content: PRICE_NOTE, top: top + 16, fontSize: 10 },
-    { type: 'rect', left: 128, top: top + 55, width: 124, height: 124, background: '#FFFFFF', borderRadius: 8 },
-    { type: 'image', url: qrCode, left: 132, top: top + 59, width: 116, height: 116 },
-    { ...text, content: '长按图片识别二维码进入专题', top: top + 191, fontSize: 12 },
+    text(PRICE_NOTE, WIDTH / 2, top + 16, 10, style),
+    box('#FFFFFF', [128, top + 55, 124, 124], 8),
+    square(qrCode, 132, top + 59, 116),
+    text('长按图片识别二维码进入专题', WIDTH / 2, top + 191, 12, style),
   ]
 }
 
-function frame({ tmpl_content }: Listing<unknown>, bannerHeight: number, qrCode: string, grid: Grid): Painting {
+/** A text that continues another has no position of its own. */
+const shifted = (view: PaintingView, x: number, y: number) =>
+  view.type === 'text' && view.isNext ? view : { ...view, left: x + view.left, top: y + view.top }
+
+function frame({ tmpl_content }: Listing<unknown>, { bannerHeight, qrCode }: Pictures, grid: Grid): Painting {
   const { cards, columns, left, columnStep, cardHeight, rowGap } = grid
   const { background, color } = posterColors(tmpl_content?.special_bg_color)
   const banner = changeUrl(tmpl_content?.special_banner_img)
@@ -61,70 +72,48 @@ function frame({ tmpl_content }: Listing<unknown>, bannerHeight: number, qrCode:
   const footerTop = gridTop + (isShort ? cardHeight : rowStep * Math.ceil(cards.length / columns))
   const height = footerTop + FOOTER_HEIGHT
 
-  const views: PaintingView[] = [{ type: 'rect', left: 0, top: 0, width: WIDTH, height, background }]
+  const views: PaintingView[] = [box(background, [0, 0, WIDTH, height])]
   if (banner) views.push({ type: 'image', url: banner, left: 0, top: 0, width: WIDTH, height: gridTop })
   views.push(...footer(footerTop, qrCode, color))
   cards.forEach((card, index) => {
     const x = left + columnStep * (index % columns)
     const y = gridTop + 10 + rowStep * Math.floor(index / columns)
-    const follows = (view: PaintingView) => view.type === 'text' && view.isNext
-    views.push(...card.map((view) => (follows(view) ? view : { ...view, left: x + view.left, top: y + view.top })))
+    views.push(...card.map((view) => shifted(view, x, y)))
   })
   return { width: WIDTH, height, views }
 }
 
-function poster_share_image_two(poster: DistributorPoster, bannerHeight: number) {
-  const query = `id=${poster.id}`
-  const qrCode = poster.jump_link
-    ? share_url.get_QRCode_imageurl_link(poster.jump_link, query)
-    : share_url.get_QRCode_imageurl(query)
+function poster_share_image_two(poster: DistributorPoster, pictures: Pictures) {
   const cards = poster.poster_list.map(distributorCard)
-  return frame(poster, bannerHeight, qrCode, {
-    cards,
-    columns: 2,
-    left: 11,
-    columnStep: 185,
-    cardHeight: 271,
-    rowGap: 10,
-  })
+  return frame(poster, pictures, { cards, columns: 2, left: 11, columnStep: 185, cardHeight: 271, rowGap: 10 })
 }
 
-const campaignFrame = (poster: Listing<unknown>, bannerHeight: number, grid: Grid) =>
-  frame(poster, bannerHeight, share_url.get_QRCode_imageurl(`pageId=${poster.id}`), grid)
-
-function newdouble11_poster_share_image1(poster: PictureColumn, bannerHeight: number) {
+function newdouble11_poster_share_image1(poster: PictureColumn, pictures: Pictures) {
   const cardHeight = poster.banner_img_height_bk_list1
   const cards = poster.poster_list.map(({ image_url }) => pictureCard(image_url, 369, cardHeight))
-  return campaignFrame(poster, bannerHeight, { cards, columns: 1, left: 5, columnStep: 0, cardHeight, rowGap: 5 })
+  return frame(poster, pictures, { cards, columns: 1, left: 5, columnStep: 0, cardHeight, rowGap: 5 })
 }
 
-function newdouble11_poster_share_image2(poster: PicturePairs, bannerHeight: number) {
+function newdouble11_poster_share_image2(poster: PicturePairs, pictures: Pictures) {
   const cardHeight = poster.banner_img_height_bk_list2
   const cards = poster.poster_list.map(({ image_url }) => pictureCard(image_url, 170, cardHeight))
-  return campaignFrame(poster, bannerHeight, { cards, columns: 2, left: 11, columnStep: 180, cardHeight, rowGap: 10 })
+  return frame(poster, pictures, { cards, columns: 2, left: 11, columnStep: 180, cardHeight, rowGap: 10 })
 }
 
-function newdouble11_poster_share_image3(poster: CampaignGrid, bannerHeight: number) {
+function newdouble11_poster_share_image3(poster: CampaignGrid, pictures: Pictures) {
   const cards = poster.poster_list.map(campaignCard)
-  return campaignFrame(poster, bannerHeight, {
-    cards,
-    columns: 3,
-    left: 11,
-    columnStep: 121,
-    cardHeight: 190,
-    rowGap: 5,
-  })
+  return frame(poster, pictures, { cards, columns: 3, left: 11, columnStep: 121, cardHeight: 190, rowGap: 5 })
 }
 
-export function longPainting(poster: LongPoster, bannerHeight: number) {
+export function longPainting(poster: LongPoster, pictures: Pictures) {
   switch (poster.share_type) {
     case 'list1':
-      return newdouble11_poster_share_image1(poster, bannerHeight)
+      return newdouble11_poster_share_image1(poster, pictures)
     case 'list2':
-      return newdouble11_poster_share_image2(poster, bannerHeight)
+      return newdouble11_poster_share_image2(poster, pictures)
     case 'list3':
-      return newdouble11_poster_share_image3(poster, bannerHeight)
+      return newdouble11_poster_share_image3(poster, pictures)
     default:
-      return poster_share_image_two(poster, bannerHeight)
+      return poster_share_image_two(poster, pictures)
   }
 }

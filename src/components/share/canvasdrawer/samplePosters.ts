@@ -1,6 +1,7 @@
 import { get_annualStatement, gradeCards } from '@/common/share/posters/annualStatement'
 import { getScratchAreaShareImage, getShare_new_special, getTextShareFive_two } from '@/common/share/posters/campaigns'
 import { getShare_store_QR_code } from '@/common/share/posters/invitation'
+import { longPainting, type LongPoster } from '@/common/share/posters/long'
 import { get_new_ZoneShareFive } from '@/common/share/posters/newZone'
 import { getTextShareFive, wordsOf } from '@/common/share/posters/page'
 import type { Painting } from '@/common/share/posters/painting'
@@ -56,6 +57,14 @@ const ofType = (share_type: string, info?: object, more?: object) =>
   posters[share_type]!({ share_type, info, sharer, qrCode, ...more })
 const pageWords = (route: string, title: string) => ({ info: { ...wordsOf(route), title }, sharer, qrCode })
 
+const longOn = (template: string, special_bg_color: string) => ({
+  id: '57',
+  tmpl_content: { special_bg_color, special_banner_img: `${settings.imageRoot}posterTemplate/${template}.webp` },
+})
+const long = (poster: LongPoster) => longPainting(poster, { bannerHeight: 466, qrCode })
+const longGoods = [suitcase, serum, serum, suitcase]
+const longPictures = longGoods.map(({ goodsImage }) => ({ image_url: goodsImage }))
+
 export const samplesWithCode: Record<string, Painting> = {
   product: ofType('商品详情', serum),
   'product, long': ofType('商品详情', { ...suitcase, isActivityGoods: true }, { isFromJd: true, sharer: longSharer }),
@@ -76,6 +85,42 @@ export const samplesWithCode: Record<string, Painting> = {
   'help, long': getTextShareFive_two({ title: suitcase.storeName, qrCode }),
   'scratch card': getScratchAreaShareImage({ kind: 'activity', qrCode }),
   'scratch card, help': getScratchAreaShareImage({ kind: 'help', qrCode }),
+  distributor: long({
+    ...longOn('baby', '#CFE4FF'),
+    jump_link: '',
+    poster_list: [suitcase, serum].map(({ goodsImage, storeName, salesPrice, linePrice }) => ({
+      commodity_iamge: goodsImage,
+      commodity_name: storeName,
+      commodity_quantity: '1个',
+      commodity_price: salesPrice,
+      commodity_old_price: linePrice,
+      commodity_tpye: 'seckill',
+      commodity_address: '',
+      warehouse_name: '',
+      commodity_is_JD: 'Y',
+    })),
+  }),
+  'long, one column': long({
+    ...longOn('beauty', '#E23D6D'),
+    share_type: 'list1',
+    banner_img_height_bk_list1: 370,
+    poster_list: longPictures.slice(2),
+  }),
+  'long, two columns': long({
+    ...longOn('health', '#0F8A5F'),
+    share_type: 'list2',
+    banner_img_height_bk_list2: 170,
+    poster_list: longPictures,
+  }),
+  'long, three columns': long({
+    ...longOn('choice', '#7C1BFF'),
+    share_type: 'list3',
+    poster_list: longGoods.map(({ goodsImage, storeName, salesPrice }) => ({
+      image: goodsImage,
+      title: storeName,
+      price: salesPrice,
+    })),
+  }),
 }
 
 export const samplesWithoutCode: Record<string, Painting> = {

@@ -1,4 +1,3 @@
-import { decodeQR } from 'qr/decode.js'
 import { afterEach, expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
@@ -7,6 +6,7 @@ import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/sam
 import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
 import { settings } from '@settings'
 import { closeClient, openClient, shown } from '@tests/client'
+import { readCode } from '@tests/readCode'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 const root = settings.h5Path
@@ -25,15 +25,6 @@ const poster = shown.getByRole('dialog', { name: '海报' })
 async function openProduct() {
   await openClient(GOODS)
   markToday('orvell_member_oneDay')
-}
-
-async function readCode(file: Blob | string) {
-  const blob = typeof file === 'string' ? await (await fetch(file)).blob() : file
-  const picture = await createImageBitmap(blob)
-  const { width, height } = picture
-  const context = new OffscreenCanvas(width, height).getContext('2d')!
-  context.drawImage(picture, 0, 0)
-  return { width, text: decodeQR(context.getImageData(0, 0, width, height)) }
 }
 
 async function makePoster(opener = '分享') {
