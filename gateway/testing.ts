@@ -71,3 +71,10 @@ export function held() {
     },
   }
 }
+
+/** A replacement response: the usual one, after `change` has altered its `object` in place. */
+export const changed = (change: (object: any) => unknown) => async (_: unknown, usual: () => Promise<Response>) => {
+  const reply = await (await usual()).json()
+  change(reply.object)
+  return reply
+}

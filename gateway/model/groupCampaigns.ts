@@ -60,7 +60,7 @@ function openItem(shop: Shop, campaign: Campaign, { code, beginsIn = -24, maxNum
     id: `${campaign.id}-${goods.code}`,
     item,
     goods,
-    title: (plan.isForNewCustomers ? '【新人团】' : '') + goods.title,
+    title: (plan.isForNewCustomers ? '新人专享 ' : '') + goods.title,
     price: new Decimal(goods.price).times(campaign.priceShare).toDecimalPlaces(1).toFixed(2),
   }))
   return item

@@ -66,8 +66,8 @@ export default function draw(add) {
         friend('panda', 573, 142, 54) +
         drawObject('crown', 541, 36, 64) +
         group([
-          ['serum-1', 478, 372, 130],
-          ['wrapped-gift', 576, 384, 170],
+          ['serum-1', 428, 378, 124],
+          ['wrapped-gift', 526, 388, 156],
         ]),
     ),
   )

@@ -13,7 +13,6 @@ export default {
     无人开团: 'groupItemSkuId=5264-S828000151896',
     只能开团: 'groupItemSkuId=5264-S654000191586&show_offered=no',
     新人团: 'groupItemSkuId=5264-S862000154642',
-    需添加福利官: 'groupItemSkuId=7210-S558000129608',
   },
   'pages/privateGroupGoodsDetailPage': {
     可参团: 'groupItemSkuId=8801-S117000152861',

@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { TimeTransformation } from '@/common/base/dates'
 import { host } from '@/host'
 import { findFlashSku } from '@gateway/model/flash'
-import { held, openShop } from '@gateway/testing'
+import { changed, held, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
 
 const PAGES = '/pages/packageMS/pages/'
@@ -14,13 +14,6 @@ const button = (name: string | RegExp) => shown.getByRole('button', { name })
 const inSeconds = (seconds: number) => TimeTransformation(Date.now() + seconds * 1000)
 
 afterEach(closeClient)
-
-/** Changes the `object` of a call's usual reply. */
-const changed = (change: (object: any) => unknown) => async (_: unknown, usual: () => Promise<Response>) => {
-  const reply = await (await usual()).json()
-  change(reply.object)
-  return reply
-}
 
 it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
   const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
