@@ -1,6 +1,7 @@
 import type { GroupOrder as OrderRecord, GroupOrderDetail } from '../../src/common/campaigns/calls'
 import { memberOf, ok, once, pageOf, Refusal, timeText, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
+import { describeSingle } from '../model/goodsViews'
 import { findGroup, outcomeOf, prepareGroup, seatsOf } from '../model/groups'
 import { groupPurchase } from '../model/groupSales'
 import { describeConfig, describeGroup, describeItem, describeSku, groupStatuses } from '../model/groupViews'
@@ -107,7 +108,7 @@ const answers: Answers = {
     return ok(null)
   },
 
-  'ORDERTK/order/group/groupDetail'({ shop, fields }) {
+  'ORDERTK/order/group/groupDetail'({ shop, origin, fields }) {
     const group = findGroup(shop, fields.groupId)
     const { item, goods } = group.sku
     if (item.isWithdrawn) return ok({ message: '单品已下架' })
@@ -119,15 +120,7 @@ const answers: Answers = {
       config: describeConfig(shop, item.campaign),
       item: describeItem(shop, item),
       sku: describeSku(group.sku),
-      single: {
-        salesPrice: Number(goods.price),
-        productCode: goods.productCode,
-        storehouseName: goods.warehouse.name,
-        brandName: goods.maker.name,
-        supplierName: '禾岚贸易',
-        sourceAreaName: goods.maker.country,
-        categoriesObj: { categoryPathText: goods.category.path.map(({ name }) => name).join(':') },
-      },
+      single: describeSingle(shop, origin, goods),
     })
   },
 

@@ -6,8 +6,6 @@ const objects = {
   formed: 'party-popper',
   failed: 'hourglass-done',
   refund: 'money-with-wings',
-  buy: 'shopping-bags',
-  invite: 'megaphone',
 }
 
 export default function draw(add) {

@@ -9,7 +9,11 @@ export default {
   'pages/groupDetailPage': { title: '团购详情' },
   'pages/myGroupBuyPage': { title: '我的团购', titleBar: true },
   'pages/groupBuyOrderDetailPage': { title: '订单详情' },
-  'pages/privateGroupDetailPage': { title: '组队详情' },
+  'pages/privateGroupDetailPage': {
+    title: '组队详情',
+    screen: 'pages/packageGroup/pages/groupDetailPage',
+    props: { isPrivate: true },
+  },
   'pages/privateGroupGoodsDetailPage': {
     title: '团购商品详情',
     screen: 'pages/packageGroup/pages/groupGoodsDetailPage',

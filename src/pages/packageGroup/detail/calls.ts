@@ -1,4 +1,5 @@
 import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord } from '../calls'
+import type { GroupSingle } from '../join/calls'
 
 export interface GroupDetail {
   group: GroupRecord
@@ -8,16 +9,7 @@ export interface GroupDetail {
   config?: GroupConfig | null
   item: GroupItemRecord
   sku: GroupSkuRecord
-  single: {
-    /** The price when it is bought alone. */
-    salesPrice: number
-    productCode: string
-    storehouseName: string
-    brandName: string
-    supplierName: string
-    sourceAreaName: string
-    categoriesObj?: { categoryPathText: string } | null
-  }
+  single: GroupSingle
 }
 
 export interface GroupMember {

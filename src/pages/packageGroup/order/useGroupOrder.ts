@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { groupAddress } from '@/common/campaigns/groupOrder'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { amountsOf } from '@/common/order/choices'
@@ -19,20 +20,20 @@ import {
 } from '@/common/order/gates'
 import { singleRecord } from '@/common/order/singleOrder'
 import { useOrder } from '@/common/order/useOrder'
-import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import { settings } from '@settings'
+import { isForNewcomers } from '../join/newcomerGroups'
 import { findGroupOrder } from '../orders/groupOrders'
 
 const MY_GROUPS = '/pages/packageGroup/pages/myGroupBuyPage?isLogin=1'
 
 /** Groups for new customers are delivered in the shop's home province only. */
 const newcomerRegion: Gate = ({ record, choices: { address } }) => {
-  if (!address || !record.lines[0]!.title.includes('新人')) return
+  if (!address || !isForNewcomers({ productTitle: record.lines[0]!.title })) return
   const fullAddress = [address.provinceName, address.cityName, address.countyName, address.address].join('')
   return fullAddress.includes(settings.homeProvince) ? undefined : `提示：新人团仅限${settings.homeProvince}地区参与`
 }

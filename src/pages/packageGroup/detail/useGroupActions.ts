@@ -1,0 +1,95 @@
+import { computed, ref } from 'vue'
+import { toFixed } from '@/common/base/prices'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { localStore } from '@/common/storage/localStore'
+import { host, usePage, writeQuery } from '@/host'
+import { settings } from '@settings'
+import { isForNewcomers, openInMiniProgram } from '../join/newcomerGroups'
+import { useJoinDialog } from '../join/useJoinDialog'
+import { orderAddress } from '../orders/groupOrders'
+import type { GroupAction } from './standing'
+import type { GroupPage } from './useGroupDetail'
+
+const PAGES = '/pages/packageGroup/pages/'
+
+/** Goes back to the campaign's list if it is open below, and opens it otherwise. */
+function openList(id: string) {
+  const { length } = host.pages
+  const place = host.pages.findIndex(({ route }) => route.includes('pages/groupListPage'))
+  if (length > 2 && place >= 0) return host.back(length - 1 - place)
+  schemeHandler.gotoPage(`${PAGES}groupListPage?${writeQuery({ jump: length > 2 ? 'reLaunch' : 'redirectTo', id })}`)
+}
+
+/** What the buttons of a group's page do, and the pop-ups that they open. */
+export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivate: boolean) {
+  const { route, query } = usePage()
+  const { groupItemSkuId = '', groupId = '' } = query
+  const isSharing = ref(false)
+  const isManagerShown = ref(false)
+  const isLeaving = ref(false)
+
+  const joinDialog = useJoinDialog(
+    () => ({ groupItemSkuId, groupId, price: detail.value!.sku.price, single: detail.value!.single }),
+    { isPrivate },
+  )
+
+  function openItem(skuId: string) {
+    const page = isPrivate ? 'privateGroupGoodsDetailPage' : 'groupGoodsDetailPage'
+    schemeHandler.gotoPage(`${PAGES}${page}?${writeQuery({ groupItemSkuId: skuId })}`)
+  }
+
+  const actions: Record<GroupAction, () => unknown> = {
+    join: () =>
+      !isPrivate && isForNewcomers(detail.value!.sku)
+        ? openInMiniProgram(`${route}?${writeQuery({ groupItemSkuId, groupId })}`)
+        : joinDialog.open(),
+    invite: () => (isSharing.value = true),
+    openItem: () => openItem(detail.value!.item.defaultSkuId),
+    openOrder: () => schemeHandler.gotoPage(orderAddress(detail.value!.groupOrder?.orderNo ?? '')),
+    contactManager: () => (isManagerShown.value = true),
+    openList: () => openList(viewpoint.value!.configId),
+  }
+
+  /** The properties of the share sheet. */
+  const sharing = computed(() => {
+    if (!detail.value) return
+    const { group, item, sku, single } = detail.value
+    const share_type = isPrivate ? '私域团购商品详情' : '团购商品详情'
+    return {
+      share_type,
+      params: { path: `/${route}`, groupItemSkuId, groupId },
+      mainId: groupItemSkuId,
+      menuTitle: `就差你了！快和我一起拼团，市场价${group.maxPrice}，团购价${sku.price}，一起薅羊毛！`,
+      paintingInfo: {
+        linePrice: toFixed(single.salesPrice, 2),
+        salesPrice: toFixed(group.price, 2),
+        name: localStore.getNickName(),
+        source: 'TG',
+        goodsImage: settings.imageRoot + group.productImg,
+        storeName: `[${item.joins}人团]${sku.productTitle}`,
+        share_page: share_type,
+      },
+    }
+  })
+
+  const canInvite = computed(() => viewpoint.value?.state === 'open' && viewpoint.value.isMember)
+  const leaving = {
+    isAsked: isLeaving,
+    groupType: computed(() => (isPrivate ? (canInvite.value ? 'aa' : 'bb') : canInvite.value ? 'a' : 'b')),
+    /** The title bar's arrow: a shopper who leaves a group that is still recruiting is asked first. */
+    ask() {
+      isLeaving.value = viewpoint.value?.state === 'open' || viewpoint.value?.state === 'full'
+      if (!isLeaving.value) schemeHandler.navigateBack()
+    },
+    stay() {
+      isLeaving.value = false
+      if (detail.value) actions[canInvite.value ? 'invite' : 'join']()
+    },
+    leave() {
+      isLeaving.value = false
+      schemeHandler.navigateBack()
+    },
+  }
+
+  return { actions, openItem, joinDialog, sharing, isSharing, isManagerShown, leaving }
+}

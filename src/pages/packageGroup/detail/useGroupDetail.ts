@@ -1,0 +1,84 @@
+import { computed, shallowRef } from 'vue'
+import { TimeToTimestampConversion } from '@/common/base/dates'
+import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { GroupGoods } from '@/common/campaigns/calls'
+import { useCountdown } from '@/common/page/countdown'
+import { useLoading } from '@/common/page/loading'
+import { currentMemberId, NotFoundError } from '@/common/page/loadState'
+import { ignoreFailure, request, RequestError } from '@/common/server/request'
+import type { Query } from '@/host'
+import { settings } from '@settings'
+import type { GroupDetail } from './calls'
+import { viewpointOf } from './standing'
+
+const WITHDRAWN = '单品已下架'
+const LOAD_FAILED = '团详情加载失败，请稍后再试'
+/** Three rows of avatars. */
+export const MOST_MEMBERS = 21
+
+export interface ShownMember {
+  avatar: string
+  nickName: string
+  isHead: boolean
+}
+
+async function findDetail(groupId: string, groupItemSkuId: string) {
+  if (!groupId || !groupItemSkuId) throw new NotFoundError('该团不存在')
+  const fields = { groupId, groupItemSkuId, memberId: currentMemberId() || undefined }
+  const { object } = await request.LumoRequest('ORDERTK/order/group/groupDetail', fields)
+  if (object?.message === WITHDRAWN) throw new NotFoundError(WITHDRAWN)
+  if (!object?.group || !object.sku || !object.item || !object.single) throw new RequestError(LOAD_FAILED)
+  return object as GroupDetail
+}
+
+/** The head first. */
+async function findMembers(groupId: string): Promise<ShownMember[]> {
+  const fields = { groupId, pageSize: MOST_MEMBERS + 1, pageNo: 0 }
+  const { object } = await request.LumoRequest('ORDERTK/order/group/findOrderListByGroupId', fields)
+  const members = listOf(object?.result).map(({ memberImg, nickName, isHead }) => ({
+    avatar: changeUrl(memberImg) || settings.memberImage,
+    nickName: nickName ?? '',
+    isHead: isHead === 'Y',
+  }))
+  const heads = members.filter(({ isHead }) => isHead).toReversed()
+  return [...heads, ...members.filter(({ isHead }) => !isHead)].slice(0, MOST_MEMBERS)
+}
+
+async function findOffers({ config }: GroupDetail) {
+  if (!config?.configId) return []
+  const { object } = await request.LumoRequest('MARKETINGTK/group/findGroupList', { configId: String(config.configId) })
+  return listOf(object?.result)
+}
+
+/** One group or squad with its members, and the other offers of its campaign. */
+export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isPrivate: boolean) {
+  const members = shallowRef<ShownMember[]>([])
+  const offers = shallowRef<GroupGoods[]>([])
+  const startRequest = newestOnly()
+
+  /** Both are optional: after a failure they keep what they showed. */
+  function loadLists(detail: GroupDetail) {
+    const isCurrent = startRequest()
+    findMembers(groupId).then((found) => isCurrent() && (members.value = found), ignoreFailure)
+    findOffers(detail).then((found) => isCurrent() && (offers.value = found), ignoreFailure)
+  }
+
+  const loading = useLoading(() => findDetail(groupId, groupItemSkuId), {
+    onLoaded: loadLists,
+    fallbackText: LOAD_FAILED,
+  })
+  const viewpoint = computed(() => loading.data.value && viewpointOf(loading.data.value, currentMemberId()))
+
+  const endsAt = computed(() => {
+    const group = loading.data.value?.group
+    const isRunning = group?.status === 'WAIT' || (isPrivate && group?.status === 'AWAIT')
+    return isRunning ? TimeToTimestampConversion(group.outTime) || 0 : 0
+  })
+  const countdown = useCountdown(endsAt, { now: Date.now, onEnd: loading.load })
+
+  return { ...loading, viewpoint, members, offers, countdown }
+}
+
+export type GroupPage = ReturnType<typeof useGroupDetail>
