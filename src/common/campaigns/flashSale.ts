@@ -1,18 +1,9 @@
-import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import type { FlashGoods, FlashHours, ListLimit } from './calls'
-
-export type SessionPhase = 'coming' | 'running' | 'ended'
-
-/** A session runs from its start and has ended at its end. */
-export function phaseOf({ startTime, endTime }: Pick<FlashHours, 'startTime' | 'endTime'>, now: number): SessionPhase {
-  if (now < readTime(startTime)) return 'coming'
-  return now < readTime(endTime) ? 'running' : 'ended'
-}
+import type { FlashGoods, ListLimit } from './calls'
 
 /** Under load the flash service answers with a success code and no record. */
 export function requireRecord<Payload>(reply: { object?: Payload | null }) {

@@ -1,6 +1,7 @@
 // Part of the first load: uses no date library.
 import { DAY, dateformat, microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
+import { phaseOf } from './flashPhase'
 
 interface Session {
   startTime: string
@@ -11,8 +12,7 @@ interface Session {
 /** Picks the running session, else the next one, else the last. Sessions without goods are skipped. */
 export function get_flash_gear(sessions: Session[], now: number) {
   const withGoods = sessions.filter((session) => session?.startTime && listOf(session.itemList).length)
-  const isAhead = (time: string) => now < readTime(time)
-  const session = withGoods.find(({ startTime, endTime }) => isAhead(startTime) || isAhead(endTime)) ?? withGoods.at(-1)
+  const session = withGoods.find((one) => phaseOf(one, now) !== 'ended') ?? withGoods.at(-1)
   if (!session) return
   const { startTime, endTime } = session
   return {
@@ -20,7 +20,7 @@ export function get_flash_gear(sessions: Session[], now: number) {
     /** The hour at which the session starts. */
     gear: String(new Date(readTime(startTime)).getHours()),
     /** The countdown's target: the start of a coming session, else its end. */
-    finishDate: isAhead(startTime) ? startTime : endTime,
+    finishDate: phaseOf(session, now) === 'coming' ? startTime : endTime,
   }
 }
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { readTime } from '@/common/base/clock'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
-import { phaseOf } from '@/common/campaigns/flashSale'
+import { phaseOf } from '@/common/campaigns/flashPhase'
 
 export type Session = ReturnType<typeof readSession>
 
@@ -18,6 +18,7 @@ export function readSession(hours: FlashHours, now: number) {
   return {
     id: String(hours.id),
     startTime: hours.startTime,
+    endTime: hours.endTime,
     startsAt: start.valueOf(),
     endsAt: readTime(hours.endTime),
     phase: phaseOf(hours, now),
