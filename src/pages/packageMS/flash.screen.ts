@@ -55,6 +55,54 @@ it.each([
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
+it.each(['正在抢购', '上期回顾'])('reloads a custom topic once when its session ends under the tab %s', async (tab) => {
+  const shop = openShop()
+  let endTime = ''
+  shop.reply(
+    TOPIC,
+    changed((topic) => (topic.flashList[1].endTime = endTime ||= inSeconds(4))),
+  )
+  await showClient(`${PAGES}msActivityPage?c=8781`)
+  await shown.getByRole('tab', { name: tab }).click()
+  await vi.waitUntil(() => inSeconds(0) >= endTime, 10_000)
+  if (tab === '上期回顾') await shown.getByRole('tab', { name: '正在抢购' }).click()
+
+  await expect.element(button('订阅提醒').first(), { timeout: 5000 }).toBeVisible()
+  expect(shop.calls(TOPIC)).toHaveLength(2)
+})
+
+it.each([
+  [9, /立即抢购/],
+  [11, /提醒我/],
+])('ten minutes after the start, a member with a delay of %i minutes gets %s', async (delayMinute, name) => {
+  const shop = openShop()
+  shop.reply('MS/flash/blacklist/get', { returnCode: 0, object: { delayMinute } })
+  shop.reply(
+    DETAIL,
+    changed((detail) => (detail.flashList.startTime = inSeconds(-600))),
+  )
+  await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+  await expect.element(shown.getByRole('timer')).toBeVisible()
+  await expect.element(button(name)).toBeVisible()
+})
+
+it("keeps a member who is not in the item's chat group from the order page", async () => {
+  const shop = openShop()
+  shop.reply(
+    DETAIL,
+    changed(({ flashItem }) => Object.assign(flashItem, { isAddSocietyGroup: 'Y', qywxGroupId: 'other' })),
+  )
+  await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+  await button(/已选/).click()
+  await shown
+    .getByRole('dialog')
+    .getByRole('button', { name: /立即抢购/ })
+    .click()
+
+  await expect.poll(() => document.body.textContent).toContain('您还没有加入企微社群')
+  expect(host.pages.at(-1)!.route).toContain('msDetailPage')
+})
+
 it('opens an item for sale at its start without a reload', async () => {
   const shop = openShop()
   shop.reply(

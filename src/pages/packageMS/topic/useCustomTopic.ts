@@ -1,5 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { phaseOf } from '@/common/campaigns/flashPhase'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { writeQuery, type Query } from '@/host'
@@ -32,8 +33,11 @@ export function useCustomTopic(query: Query) {
   watch(loader.list.data, (list) => list?.bannerImg && (banner.value = settings.imageRoot + list.bannerImg))
 
   function chooseTab(index: number) {
+    const { session } = tabs.value[index]!
+    // Only the selected tab has a countdown, so this one's session may have started or ended unnoticed.
+    if (session && phaseOf(session, Date.now()) !== session.phase) return loader.load()
     tabIndex.value = index
-    return loader.choose(tabs.value[index]!.session)
+    return loader.choose(session)
   }
 
   const target = computed(() => {
