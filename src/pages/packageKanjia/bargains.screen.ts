@@ -63,10 +63,14 @@ it('shows what became of a start that got no response', async () => {
 
 it('reloads once at the start of an activity, and not at its end', async () => {
   const shop = openShop()
-  changeActivity(shop, () => ({ act_status: shop.calls(LIST).length, act_time: 1 }))
+  let startsAt: number
+  changeActivity(shop, () => {
+    const left = (startsAt ??= Date.now() + 1900) - Date.now()
+    return left > 0 ? { act_status: 1, act_time: Math.floor(left / 1000) } : { act_status: 2, act_time: 1 }
+  })
   await showClient(LIST_PAGE)
 
-  await expect.element(shown.getByText('距离本活动已结束'), { timeout: 6000 }).toBeVisible()
+  await expect.element(shown.getByText('距离本活动已结束'), { timeout: 8000 }).toBeVisible()
   expect(shop.calls(LIST)).toHaveLength(2)
 })
 

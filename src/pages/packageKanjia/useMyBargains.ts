@@ -22,7 +22,8 @@ export function useMyBargains(alias: string) {
   const bargains = usePagedList({
     async loadPage(page) {
       const { data } = await request.LumoRequest('RODUvo/yx/api/kanjia/my', { alias, page }, { login: true })
-      return { rows: listOf(data), isLast: false }
+      const rows = listOf(data)
+      return { rows, isLast: !rows.length }
     },
   })
   watch(bargains.status, (status) => status === 'failed' && isOnTop() && offerWayBack(bargains.problem.value))
@@ -33,9 +34,9 @@ export function useMyBargains(alias: string) {
     // After the first page too: only an empty page tells that a short list is complete.
     await bargains.loadNext()
   }
-  // A return keeps the rows and appends the next page; pulling down starts afresh.
+  // A return keeps the rows and appends the next page; pulling down refreshes them.
   const { act, busyButton } = useBargainAction(() => load(bargains.loadOnce))
-  onPullDownRefresh(() => load(bargains.loadFirst))
+  onPullDownRefresh(() => load(bargains.reloadAsLong))
 
   const openDetail = ({ act_alias, id, tag, product_code }: MyBargain) =>
     schemeHandler.gotoPage(detailAddress({ alias: act_alias, id: String(id), tag: tag || undefined, product_code }))
