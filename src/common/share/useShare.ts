@@ -8,6 +8,8 @@ export interface SharedPage {
   title: string
   /** Replaces `title` in the system menu's card. */
   menuTitle?: string
+  /** The description in the system menu's card, which has none otherwise. */
+  menuSummary?: string
   /** The page's own query, encoded, without "?". */
   query?: string
   summary?: string
@@ -36,8 +38,8 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
  */
 export function useShare(describe: (target: ShareTarget) => SharedPage) {
   const menuCard = (target: ShareTarget) => () => {
-    const { title, menuTitle = title, query, imageUrl } = describe(target)
-    return { title: menuTitle, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
+    const { title, menuTitle = title, menuSummary, query, imageUrl } = describe(target)
+    return { title: menuTitle, summary: menuSummary, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
   }
   onShareAppMessage(menuCard('friends'))
   onShareTimeline(menuCard('moments'))

@@ -49,6 +49,7 @@ export function useBargainDetail(query: Query) {
     return {
       title: '急死了，快帮我点一下，我要抢这个↓↓↓',
       summary: bargain?.shareText ?? '',
+      menuSummary: bargain?.shareText,
       query: writeQuery({ ...product, id: bargain?.id }),
       imageUrl: picture,
     }

@@ -43,7 +43,7 @@ const activityOf = ({ title, tag, conf_data: settings }: ActivityReply) => ({
   header: { picture: httpChangeHttps(settings.header_img ?? ''), link: settings.header_url },
   shared: {
     title: settings.share_title || '禾岚栖町',
-    summary: settings.share_desc ?? '',
+    menuSummary: settings.share_desc ?? '',
     imageUrl: settings.share_img ? httpChangeHttps(settings.share_img) : undefined,
   },
 })

@@ -43,6 +43,7 @@ export function useItemPage() {
       mainId: id,
       params: { path: PATH, c: id, type: activity_str },
       menuTitle: `即抢即赚！我${price}元已抢到市场价${linePrice.value}元的秒杀商品，再不来就被抢光咯~~`,
+      menuSummary: productTitle,
       paintingInfo: {
         goodsImage: picture.value,
         storeName: productTitle,
