@@ -37,7 +37,7 @@ export interface FlashSession {
 export interface FlashTopic {
   title: string
   isCustom?: boolean
-  /** When the sessions of a day start; each lasts until the next. Without them there is one session, for a year. */
+  /** When the sessions of a day start; each lasts until the next. Without them one session is always in its last days. */
   startHours?: number[]
   /** How many sessions are listed before and after the running one. */
   listed: [ended: number, coming: number]
@@ -46,7 +46,6 @@ export interface FlashTopic {
   pick: (shop: Shop, session: number) => Goods[]
 }
 
-const DAY = 24 * 60 * 60 * 1000
 const CAMPAIGN_GOODS = 'S654000191586'
 /** By an item's place in its list: well stocked, nearly gone, sold out. */
 const quotas = [60, 8, 35, 120, 3, 0, 24, 80]
@@ -97,12 +96,12 @@ export function flashTopic(code: string) {
 
 const state = slice((shop) => ({
   firstDay: new Date(shop.now()).setHours(-24, 0, 0, 0),
-  sessions: new Map<string, FlashSession>(),
+  itemsOfSession: new Map<string, FlashItem[]>(),
 }))
 
 function startOf(shop: Shop, { startHours }: FlashTopic, number: number) {
   const { firstDay } = state(shop)
-  if (!startHours) return firstDay + number * 365 * DAY
+  if (!startHours) return number ? new Date(shop.now()).setHours(72 * number, 0, 0, 0) : firstDay
   const day = Math.floor(number / startHours.length)
   return new Date(firstDay).setHours(24 * day + startHours[number % startHours.length]!)
 }
@@ -123,17 +122,18 @@ function openItem(shop: Shop, id: string, first: Goods, place: number, priceShar
   }
 }
 
-function sessionOf(shop: Shop, code: string, number: number) {
-  const { sessions } = state(shop)
+function sessionOf(shop: Shop, code: string, number: number): FlashSession {
+  const { itemsOfSession } = state(shop)
+  const topic = flashTopic(code)
   const id = `${code}-${number}`
-  if (!sessions.has(id)) {
-    const topic = flashTopic(code)
+  if (!itemsOfSession.has(id)) {
     const items = topic
       .pick(shop, number)
       .map((goods, place) => openItem(shop, `${id}-${place}`, goods, place, topic.priceShare))
-    sessions.set(id, { id, startsAt: startOf(shop, topic, number), endsAt: startOf(shop, topic, number + 1), items })
+    itemsOfSession.set(id, items)
   }
-  return sessions.get(id)!
+  const items = itemsOfSession.get(id)!
+  return { id, startsAt: startOf(shop, topic, number), endsAt: startOf(shop, topic, number + 1), items }
 }
 
 /** The sessions around the running one, in their order. */
