@@ -1,9 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { TimeTransformation } from '@/common/base/dates'
-import { host } from '@/host'
+import { host, shareCardOf } from '@/host'
 import { findFlashSku } from '@gateway/model/flash'
 import { changed, held, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
+import { closeClient, openClient, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageMS/pages/'
 const TOPIC = 'MS/flash/topic/get'
@@ -136,6 +136,27 @@ it('replaces a sold-out option in chips, price and order alike, and opens one or
   await button(/立即抢购/).click()
   await sheet.getByRole('button', { name: /立即抢购/ }).click()
   await expect.poll(() => shop.calls(VERIFY).length).toBe(2)
+})
+
+it('freezes the options while the purchase check is under way', async () => {
+  const shop = await openClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+  const late = held()
+  shop.reply(VERIFY, late.reply)
+  await button(/已选/).click()
+  const sheet = shown.getByRole('dialog')
+  await tapQuickly(sheet.getByRole('button', { name: /立即抢购/ }), sheet.getByRole('button', { name: '400ml' }))
+  await expect.poll(() => shop.calls(VERIFY)).toMatchObject([{ skuId: '38-0-0-0' }])
+
+  await expect.element(sheet).toHaveTextContent('净含量:250ml')
+  late.release()
+})
+
+it.each([
+  ['msIndexPage?c=4201', { title: '禾岚栖町限时秒杀', summary: '库存有限，先到先得' }],
+  ['msDetailPage?c=38-0-0-0', { title: expect.stringContaining('26.6元'), summary: expect.stringContaining('身体乳') }],
+])("describes %s in the system's share card", async (address, card) => {
+  await openClient(PAGES + address)
+  await expect.poll(() => shareCardOf(host.pages.at(-1), 'friends'), { timeout: 5000 }).toMatchObject(card)
 })
 
 it('opens no order page when the item was left during the purchase check', async () => {
