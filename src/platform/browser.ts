@@ -45,6 +45,13 @@ function download(file: File) {
   setTimeout(() => URL.revokeObjectURL(address), 10_000)
 }
 
+async function handOverImages(files: File[]) {
+  // iOS puts downloads into Files; its share sheet can save to the album. Android's sheet cannot.
+  const isIos = CSS.supports('-webkit-touch-callout', 'none')
+  if (isIos && navigator.canShare?.({ files })) await shareSheet({ files })
+  else files.forEach(download)
+}
+
 export const browser: Platform = {
   device: {
     info: () => ({
@@ -79,12 +86,9 @@ export const browser: Platform = {
     savesDirectly: false,
     async saveImage(image, name) {
       const blob = typeof image === 'string' ? await (await fetch(image)).blob() : image
-      const file = new File([blob], name, { type: blob.type })
-      // iOS puts downloads into Files; its share sheet can save to the album. Android's sheet cannot.
-      const isIos = CSS.supports('-webkit-touch-callout', 'none')
-      if (isIos && navigator.canShare?.({ files: [file] })) await shareSheet({ files: [file] })
-      else download(file)
+      await handOverImages([new File([blob], name, { type: blob.type })])
     },
+    handOverImages,
   },
   scanner: {
     isOffered: 'BarcodeDetector' in globalThis,

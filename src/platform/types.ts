@@ -60,6 +60,8 @@ export interface Platform {
     /** Whether `saveImage` writes to the album. A browser only hands the picture over and never learns the outcome. */
     savesDirectly: boolean
     saveImage: (image: Blob | string, name: string) => Promise<void>
+    /** For a browser, which may allow only one hand-over for each tap. */
+    handOverImages?: (files: File[]) => Promise<void>
   }
   scanner: { isOffered: boolean; scan: () => Promise<string> }
   location: { current: () => Promise<{ latitude: number; longitude: number }> }

@@ -1,10 +1,9 @@
 import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
 import { showPrompt } from './showPrompt'
 
-/** Tells the shopper how it went and resolves to whether the picture is known to be in the album. */
-export async function saveToAlbum(picture: Blob | string, name: string) {
+async function reportSaving(save: () => Promise<void>) {
   try {
-    await platform.album.saveImage(picture, name)
+    await save()
     const isSaved = platform.album.savesDirectly
     if (isSaved) showPrompt.LUMOshowToastSuccess('保存相册成功')
     else showPrompt.LUMOshowToast('如相册中没有，请长按图片保存')
@@ -18,3 +17,15 @@ export async function saveToAlbum(picture: Blob | string, name: string) {
     return false
   }
 }
+
+/** Tells the shopper how it went and resolves to whether the picture is known to be in the album. */
+export const saveToAlbum = (picture: Blob | string, name: string) =>
+  reportSaving(() => platform.album.saveImage(picture, name))
+
+/** The same for several pictures, in their order. It stops at the first failure. */
+export const saveAllToAlbum = (files: File[]) =>
+  reportSaving(async () => {
+    const { album } = platform
+    if (!album.savesDirectly && album.handOverImages) return album.handOverImages(files)
+    for (const file of files) await album.saveImage(file, file.name)
+  })

@@ -1,5 +1,5 @@
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 
 const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
@@ -13,6 +13,12 @@ const pageWith = (query: string | undefined, more = '') =>
 
 export const qrPicture = (service: string, path: string) =>
   `${service}${QR_SERVICE}?qrcode_url=${encodeURIComponent(path)}&ot=WXAPPCodeShare&on=WXAPPCodeShare`
+
+/** The QR code of a ready-made poster. The service adds the separate `tag` to the link's query. */
+export function materialQrPicture(link: string) {
+  const query = writeQuery({ qrcode_url: link, tag: localStore.getLumo_my_tag() || undefined })
+  return `${settings.apiHost}DEDEDI/api/${QR_SERVICE}?${query}`
+}
 
 /** The path in a poster's QR code: the poster's own link if it points into this client, otherwise the top page. */
 function posterPath(link: string | undefined, query: string) {

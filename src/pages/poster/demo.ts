@@ -1,6 +1,9 @@
 import type { Demos } from '@/host'
 
 export default {
+  'pages/posterIndex': '',
+  'pages/posterDetail': { 五张图片: 'id=12', 一张图片: 'id=14' },
+  'pages/posterResult': '',
   'component/payTransferView': '',
   'pages/posterListPage': '',
   'pages/newConstructionPoster': '',

@@ -1,9 +1,9 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/posterIndex': { title: '海报列表' },
-  'pages/posterDetail': { title: '海报详情' },
-  'pages/posterResult': { title: '生成结果' },
+  'pages/posterIndex': { title: '海报列表', titleBar: true },
+  'pages/posterDetail': { title: '海报详情', titleBar: true },
+  'pages/posterResult': { title: '生成结果', titleBar: true },
   'pages/posterListPage': { title: '海报列表', titleBar: true },
   'pages/newConstructionPoster': { title: '新建海报', titleBar: true },
   'pages/edit_poster': {

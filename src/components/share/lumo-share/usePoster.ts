@@ -5,6 +5,7 @@ import { saveToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { Painting, Sharer } from '@/common/share/posters/painting'
 import { localStore } from '@/common/storage/localStore'
+import { toDataUrl } from '@/components/share/canvasdrawer/toDataUrl'
 import { settings } from '@settings'
 
 /** May import its template lazily, which keeps it out of the page's bundle. */
@@ -18,15 +19,6 @@ function sharer(): Sharer {
     nickName: localStore.getNickName() || '禾岚栖町',
   }
 }
-
-/** Not an object URL: the picture menus of web views such as WeChat's cannot save those. */
-const toDataUrl = (picture: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(reader.result as string)
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(picture)
-  })
 
 /** Makes one poster at a time, for `<PosterPopup :poster="poster" />` to show. */
 export function usePoster() {
