@@ -18,6 +18,8 @@ interface PagedListOptions<Row> {
   firstPage?: number
   /** A reload that finds nothing leaves the rows as they are. */
   keepsRowsIfEmpty?: boolean
+  /** Anybody may see the rows: after a login they keep their place until the member's own have arrived. */
+  isPublic?: boolean
 }
 
 /**
@@ -25,7 +27,8 @@ interface PagedListOptions<Row> {
  * a page that failed is requested again.
  * Rows are shallow: to change one, replace it, or make the rows `reactive` in `loadPage`.
  */
-export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty }: PagedListOptions<Row>) {
+export function usePagedList<Row>(options: PagedListOptions<Row>) {
+  const { loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty, isPublic } = options
   const rows = shallowRef<Row[]>([])
   /** The state of the whole list. */
   const status = ref<LoadStatus>('loading')
@@ -77,11 +80,12 @@ export function usePagedList<Row>({ loadPage, pageSize = 0, firstPage = 1, keeps
   const hasOwnRows = () => status.value === 'ready' && loadedFor === currentMemberId()
 
   /** For each show of a page that doesn't refresh: loads unless the current member's rows are already there. */
-  const loadOnce = () => (hasOwnRows() ? startOver : loadFirst())
+  const loadOnce = () => (hasOwnRows() ? startOver : reloadAsLong())
 
   /** Loads the same list again, on show or when pulled down. The rows stay until as many new ones are there. */
   function reloadAsLong() {
-    if (!hasOwnRows()) return loadFirst()
+    const keepsRows = isPublic ? status.value === 'ready' : hasOwnRows()
+    if (!keepsRows) return loadFirst()
     return (startOver = replace(Math.max(1, pageCount)))
   }
 
