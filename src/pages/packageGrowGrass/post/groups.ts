@@ -1,0 +1,15 @@
+const SIZE = 5
+
+/**
+ * Splits a long list of cards into groups, each with its estimated height as a CSS length. The browser skips groups
+ * that are far from the screen; without that, scrolling gets slower as the list grows.
+ */
+export const cardGroups = <Card>(cards: Card[], rpxOf: (card: Card) => number) =>
+  Array.from({ length: Math.ceil(cards.length / SIZE) }, (_, index) => {
+    const group = cards.slice(index * SIZE, (index + 1) * SIZE)
+    const height = group.reduce((sum, card) => sum + rpxOf(card), 0)
+    return {
+      cards: group,
+      style: `content-visibility: auto; contain-intrinsic-height: auto calc(${height} * var(--rpx))`,
+    }
+  })

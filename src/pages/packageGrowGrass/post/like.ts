@@ -1,0 +1,43 @@
+import { shallowReactive, type Ref } from 'vue'
+import { requireLogin } from '@/common/member/loginRequest'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { LikeRecord } from './calls'
+
+export interface Like {
+  isLiked: boolean
+  count: number
+}
+
+/** Reactive by itself, so that a like redraws one button and not its list. */
+export const likeOf = ({ likeStatus, agreeNum }: LikeRecord) =>
+  shallowReactive<Like>({ isLiked: likeStatus === 'L', count: Math.max(0, Number(agreeNum) || 0) })
+
+/** What the reply leaves out follows from the state before it. */
+function applyReply(like: Like, { likeStatus, agreeNum }: LikeRecord) {
+  if (likeStatus) like.isLiked = likeStatus === 'L'
+  like.count = Math.max(0, Number(agreeNum ?? like.count + (like.isLiked ? 1 : -1)))
+}
+
+/** `findLike` runs when the reply is there: the post may have been loaded again meanwhile. */
+async function toggleLike(contentId: string, findLike: () => Like | undefined, login: boolean) {
+  if (!requireLogin() || !contentId) return
+  try {
+    const fields = { contentId, memberId: localStore.getMemberID() }
+    const options = { login, onlyCodeZero: true }
+    const reply = await request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
+    const like = findLike()
+    if (like) applyReply(like, reply)
+    showPrompt.LUMOshowToast(reply.likeStatus === 'L' ? '点赞成功' : '取消点赞成功')
+  } catch (error) {
+    toastFailure(error)
+  }
+}
+
+/** Toggles the like of a listed post and toasts the result; a guest gets the login page. Never rejects. */
+export const likeInList = (rows: Readonly<Ref<{ id: string; like: Like }[] | undefined>>, id: string) =>
+  toggleLike(id, () => rows.value?.filter((row) => row.id === id).at(-1)?.like, true)
+
+/** The same on a post's own page. */
+export const likeOnPage = (id: string, like: Like) => toggleLike(id, () => like, false)

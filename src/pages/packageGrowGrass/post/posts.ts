@@ -1,0 +1,50 @@
+import { listOf } from '@/common/base/listOf'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { currentMemberId } from '@/common/page/loadState'
+import type { ListPage } from '@/common/page/pagedList'
+import { request } from '@/common/server/request'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { writeQuery } from '@/host'
+import { settings } from '@settings'
+import type { ContentPost, PostQuery } from './calls'
+
+export const REVIEW_TAB = 4
+
+export interface Author {
+  avatar: string
+  name: string
+}
+
+export const isGrassDebug = () => getGlobalAPP().globalData.grassDebug
+
+/** The address of a community picture by its path; empty without one. */
+export const communityPicture = (path: string | null | undefined) =>
+  path ? (isGrassDebug() ? settings.testImageRoot : settings.imageRoot) + path : ''
+
+export const authorOf = ({ headPortrait, nickName }: ContentPost): Author => ({
+  avatar: headPortrait || settings.memberImage,
+  name: nickName || '匿名用户',
+})
+
+/** One page of posts as the server sent them, with the member's likes unless `anonymous`. */
+export async function findPosts(query: PostQuery, { anonymous = false } = {}) {
+  const memberId = anonymous ? undefined : currentMemberId() || undefined
+  const path = 'GROWGRASS/recommend/content/v1/findListByParamsWap'
+  const { cbls, totalsNum } = await request.LumoRequest(path, { ...query, memberId }, { onlyCodeZero: true })
+  return { posts: listOf(cbls), total: Number(totalsNum) || 0 }
+}
+
+/** The same for `usePagedList`. Without a total, only an empty page ends the list. */
+export async function findPostPage<Row>(
+  query: PostQuery & { pageSize: number },
+  toRow: (post: ContentPost) => Row,
+): Promise<ListPage<Row>> {
+  const { posts, total } = await findPosts(query)
+  return { rows: posts.map(toRow), isLast: total > 0 && query.currentPage * query.pageSize >= total }
+}
+
+/** Opens a page of the community by its file name. */
+export function openCommunityPage(name: string, query: Record<string, string> = {}) {
+  const parameters = writeQuery({ ...query, isDebug: String(isGrassDebug()) })
+  schemeHandler.gotoPage(`/pages/packageGrowGrass/pages/${name}?${parameters}`)
+}
