@@ -15,7 +15,8 @@ export const whiteWordmarkUrl = () => drawingUrl(whiteWordmark, 1024, 256)
 export function qrCodeUrl(text: string, errorCorrection: 'M' | 'H' = 'M') {
   const code = renderSVG(text, { ecc: errorCorrection, border: 1 })
   const side = Number(/viewBox="0 0 (\d+)/.exec(code)![1])
-  const size = side * 0.2
+  // The logo hides the middle alignment mark of longer codes. From a fifth of the side on, some scanners give up.
+  const size = side * 0.14
   const place = (part: number) => `x="${(side - part) / 2}" y="${(side - part) / 2}" width="${part}" height="${part}"`
   const badge = `<rect ${place(size * 1.16)} rx="${size * 0.3}" fill="#fff"/>${logo.replace('<svg ', `<svg ${place(size)} `)}`
   return drawingUrl(code.replace('</svg>', `${badge}</svg>`), 600, 600)
