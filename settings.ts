@@ -60,6 +60,8 @@ export const settings = {
   flashBadges: { bonded: /^保税2仓|菜鸟/, freeShipping: /^国内精选仓/ },
   /** The same for group items, which name all their warehouses in one text. */
   groupBadges: { bonded: /保税2仓|菜鸟/, freeShipping: /国内精选仓/ },
+  /** The warehouses that the large product poster names. */
+  bondedWarehouses: { second: '保税2仓', twelfth: '保税12仓' },
   /** The flash SKU that the "38" campaign page sells when the server names none. */
   campaignSkuId: env.SHOP_CAMPAIGN_SKU_ID ?? 'ff80808186b5c3f10186b9d2a7e40038',
   redPacketPersona: '小禾',

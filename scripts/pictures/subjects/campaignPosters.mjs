@@ -107,6 +107,101 @@ function annualPicture() {
   return picture(621, 1104, campaignGround(621, 1104, '#57308F', '#2A1747') + heading + plain)
 }
 
+const GOLD = '#FFE08A'
+
+/** A white disc around a QR code of 270 that is centred on it. */
+const seal = (y) => `<circle cx="375" cy="${y}" r="204" fill="#fff" stroke="${GOLD}" stroke-width="14"/>`
+
+/** A large red envelope; its flap ends at `flap`. */
+function envelope(top, height, flap) {
+  const paint = fade('paper', '#E8262F', '#C20F26') + fade('flap', '#FF6F55', '#F43436')
+  const outline = `M85 ${top + 44}a44 44 0 0 1 44-44h492a44 44 0 0 1 44 44V${flap - 80}q-290 160-580 0z`
+  const edge = `<path d="M85 ${flap - 80}q290 160 580 0" fill="none" stroke="${GOLD}" stroke-width="6"/>`
+  return `${paint}${card(85, top, 580, height, 44, 'url(#paper)')}<path d="${outline}" fill="url(#flap)"/>${edge}`
+}
+
+/** Coins and gifts at both lower corners of an envelope. */
+const treasure = (foot, left = 'wrapped-gift', right = 'shopping-bags') =>
+  group([
+    [left, 105, foot, 180],
+    ['coin', 200, foot + 10, 76],
+    [right, 650, foot, 180],
+    ['coin', 560, foot + 10, 62],
+  ])
+
+const WARM = ['#FFF3E0', '#FFC9A8']
+const DARK_RED = '#A81020'
+const shopName = (y) => words('禾岚栖町', 375, y, 34, { fill: DARK_RED, weight: 700 })
+
+/** The client draws the QR code first and this picture over it. */
+function redActivityPicture() {
+  const cutOut = `<mask id="window">${card(0, 0, 750, 1334, 0)}${card(254, 612, 242, 242, 0, '#000')}</mask>`
+  const texts =
+    words('红包活动', 375, 190, 120, { fill: DARK_RED }) +
+    words('好友一起 领红包', 375, 420, 56, { fill: CREAM }) +
+    caption('长按识别二维码 参与活动', 375, 960, 32) +
+    shopName(1270)
+  const scene = envelope(270, 860, 540) + card(232, 590, 286, 286, 28) + treasure(1180) + sparkles([20, 220, 80])
+  return picture(750, 1334, `${cutOut}<g mask="url(#window)">${campaignGround(750, 1334, ...WARM)}${scene}${texts}</g>`)
+}
+
+function bossPicture() {
+  const texts = words('送你一个红包', 375, 530, 48, { fill: CREAM }) + caption('长按识别二维码 参与活动', 375, 1108, 30)
+  const scene = envelope(230, 970, 600) + seal(840) + treasure(1270) + sparkles([20, 190, 80])
+  return picture(750, 1320, campaignGround(750, 1320, ...WARM) + scene + texts)
+}
+
+function memberPacketPicture() {
+  const texts =
+    words('送你一个红包', 375, 200, 96, { fill: DARK_RED }) +
+    caption('长按识别二维码 参与活动', 375, 950, 32) +
+    shopName(1216)
+  const scene = envelope(290, 780, 440) + card(227, 580, 296, 296, 28) + treasure(1130) + sparkles([640, 240, 80])
+  return picture(750, 1269, campaignGround(750, 1269, ...WARM) + scene + texts)
+}
+
+function growingPacketPicture(theme, occasion, ...objects) {
+  const texts =
+    words(`${occasion}膨胀红包`, 375, 170, 96) +
+    words('请帮助我膨胀红包', 375, 326, 44, { fill: CREAM }) +
+    caption('长按识别二维码 帮好友助力', 375, 856, 30) +
+    words('禾岚栖町', 375, 1246, 34, { weight: 700 })
+  const scene = envelope(240, 700, 560) + seal(576) + treasure(1020, ...objects) + card(85, 1063, 580, 88, 44, CREAM)
+  return picture(750, 1314, campaignGround(750, 1314, ...theme) + glow(375, 600, 520) + scene + texts)
+}
+
+function privateGroupPicture() {
+  const things = group([
+    ['milk-powder-1', 170, 780, 250],
+    ['perfume-1', 585, 780, 240],
+    ['shopping-bags', 375, 810, 350],
+    ['wrapped-gift', 215, 846, 140],
+    ['cream-1', 550, 846, 130],
+  ])
+  const texts =
+    words('禾岚栖町', 375, 120, 36, { weight: 700 }) +
+    words('超值团购', 375, 280, 128) +
+    caption('抢到就是赚到', 375, 366, 42) +
+    caption('长按识别二维码 一起拼团', 375, 1256, 30)
+  const background = campaignGround(750, 1334, ...RED) + glow(375, 640, 380)
+  return picture(750, 1334, background + things + texts + sparkles([70, 430, 80]) + card(228, 899, 294, 294, 28))
+}
+
+const LILAC = ['#FBF9FF', '#DCCDFB']
+
+function contentPicture() {
+  const things = group([
+    ['shopping-bags', 135, 1210, 190],
+    ['wrapped-gift', 620, 1210, 170],
+  ])
+  return picture(750, 1334, campaignGround(750, 1334, ...LILAC) + card(65, 195, 620, 990, 40) + things)
+}
+
+function goodsCardPicture() {
+  const button = card(280, 318, 196, 56, 28, '#FB3737') + words('立即抢购', 378, 356, 26, { weight: 700 })
+  return picture(500, 400, campaignGround(500, 400, ...LILAC) + card(4, 124, 492, 270, 22) + button)
+}
+
 export default function draw(add) {
   const poster = (name, drawIt) => add(`src/static/posters/${name}.webp`, 1125, drawIt)
   poster('special', specialPicture)
@@ -114,6 +209,15 @@ export default function draw(add) {
   poster('new-zone', newZonePicture)
   poster('scratch-activity', () => scratchPicture(RED, '刮一刮 赢好礼', '长按识别二维码 一起来刮奖'))
   poster('scratch-help', () => scratchPicture(PURPLE, '帮我点一下，你也能获得刮刮乐机会', '长按识别二维码 帮好友助力'))
+  poster('private-group', privateGroupPicture)
+  poster('content', contentPicture)
+  poster('goods-card', goodsCardPicture)
+  poster('red-activity', redActivityPicture)
+  poster('red-boss', bossPicture)
+  poster('red-commission', memberPacketPicture)
+  poster('red-520', () => growingPacketPicture(['#FFA8C0', '#F0457A'], '520', 'heart-with-ribbon', 'bouquet'))
+  poster('red-618', () => growingPacketPicture(['#FFB36B', '#F5621F'], '618'))
+  poster('red-11', () => growingPacketPicture(PURPLE, '双11', 'party-popper', 'wrapped-gift'))
   poster('annual', annualPicture)
   for (const [name, grade] of Object.entries(grades)) {
     add(`src/static/posters/grade-${name}.webp`, 980, () => gradePicture(grade))

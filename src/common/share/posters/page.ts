@@ -5,6 +5,7 @@ import top from '@/static/posters/top_image_share.webp'
 import { settings } from '@settings'
 import type { Painting, PaintingView, PosterFacts } from './painting'
 import { wordmarkUrl } from './pictures'
+import { posterOn, sharerFooter, square, text } from './views'
 
 export interface PageWords {
   /** The background image. */
@@ -48,50 +49,34 @@ const words: Record<string, PageWords | undefined> = {
 export const wordsOf = (route: string): PageWords =>
   words[route] ?? { background: brand, one_row_text: '', three_row_text: '', four_row_text: '' }
 
+type TextFacts = Omit<PosterFacts<PageWords & { title: string }>, 'share_type'>
+
+const wordmark = (): PaintingView => ({ type: 'image', url: wordmarkUrl(), left: 60, top: 96, width: 224, height: 56 })
+
 /** A poster that recommends a whole page, such as a brand or a list. */
-export function getTextShareFive({
-  info,
-  sharer,
-  qrCode,
-}: Omit<PosterFacts<PageWords & { title: string }>, 'share_type'>): Painting {
-  const text = { type: 'text', left: 60, color: 'var(--ink)' } as const
-  const rows: PaintingView[] = [
-    { ...text, content: info.one_row_text, top: 245, fontSize: 34, bolder: true },
-    { ...text, content: info.title, top: 300, fontSize: 80, bolder: true, fitWidth: 630 },
-    { ...text, content: info.three_row_text, top: 460, fontSize: 34 },
-    { ...text, content: info.four_row_text, top: 520, fontSize: 34 },
-  ]
-  return {
-    width: 750,
-    height: 1334,
-    views: [
-      { type: 'image', url: info.background, left: 0, top: 0, width: 750, height: 1334 },
-      { type: 'image', url: wordmarkUrl(), left: 60, top: 96, width: 224, height: 56 },
-      ...rows,
-      { type: 'image', url: qrCode, left: 555, top: 1166, width: 110, height: 110 },
-      { ...text, content: '长按立即购买', left: 610, top: 1288, fontSize: 24, bolder: true, textAlign: 'center' },
-      { type: 'rect', left: 56, top: 1192, width: 78, height: 78, background: 'var(--brand-line)', borderRadius: 39 },
-      {
-        type: 'image',
-        url: sharer.avatar,
-        left: 60,
-        top: 1196,
-        width: 70,
-        height: 70,
-        borderRadius: 35,
-        isCover: true,
-      },
-      { ...text, content: '推荐官', left: 160, top: 1197, fontSize: 26, bolder: true },
-      {
-        ...text,
-        content: sharer.nickName,
-        left: 160,
-        top: 1239,
-        fontSize: 26,
-        breakWord: true,
-        width: 330,
-        MaxLineNumber: 1,
-      },
-    ],
-  }
+export const getTextShare = ({ info, sharer, qrCode }: TextFacts) =>
+  posterOn(info.background, 750, 1334, [
+    wordmark(),
+    text(info.one_row_text, 60, 245, 34, { bolder: true }),
+    text(info.title, 60, 300, 80, { bolder: true, fitWidth: 630 }),
+    text(info.three_row_text, 60, 460, 34),
+    text(info.four_row_text, 60, 520, 34),
+    square(qrCode, 555, 1166, 110),
+    ...sharerFooter(sharer, 1196),
+  ])
+
+/** The same with a caption below the code. */
+export function getTextShareFive(facts: TextFacts): Painting {
+  const poster = getTextShare(facts)
+  poster.views.push(text('长按立即购买', 610, 1288, 24, { bolder: true, textAlign: 'center' }))
+  return poster
 }
+
+/** Recommends the shop as a whole. */
+export const get_invitation_share_image = ({ sharer, qrCode }: Pick<PosterFacts, 'sharer' | 'qrCode'>) =>
+  posterOn(category, 750, 1334, [
+    wordmark(),
+    text(settings.slogan, 60, 300, 80, { bolder: true, fitWidth: 630 }),
+    square(qrCode, 565, 1152, 140),
+    ...sharerFooter(sharer, 1211),
+  ])

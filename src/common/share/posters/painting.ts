@@ -56,7 +56,7 @@ export interface TextView extends Placed {
   width?: number
   lineHeight?: number
   MaxLineNumber?: number
-  /** A single line whose font shrinks to fit this width. */
+  /** A single line whose font shrinks to fit this width, around the middle of the line. */
   fitWidth?: number
 }
 

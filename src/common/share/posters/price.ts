@@ -4,9 +4,9 @@ import type { TextView } from './painting'
 const trimPosterCents = (price: string) => price.replace(/(\d+\.\d\d)\d+/, '$1')
 
 /** "89.00" gives 89 alone, "9.9" gives 9 and ".9". */
-function splitPosterPrice(price: string | number) {
+function splitPosterPrice(price: string | number, keepsZeros = false) {
   const [yuan = '', decimals = ''] = trimPosterCents(String(price)).split('.')
-  return { yuan, decimals: decimals && decimals !== '00' ? `.${decimals}` : '' }
+  return { yuan, decimals: decimals && (keepsZeros || decimals !== '00') ? `.${decimals}` : '' }
 }
 
 export function posterPriceText(price: string | number) {
@@ -22,6 +22,8 @@ interface PricePlace {
   color: string
   /** A longer price is set in smaller type, on the same baseline. */
   fitWidth?: number
+  /** Shows ".00" too. */
+  keepsZeros?: boolean
 }
 
 /** Sign and decimals are this much smaller than the yuan. */
@@ -34,7 +36,7 @@ const ASCENT = 0.88
 /** Currency sign, yuan and decimals on one line. */
 export function priceViews(price: string | number, place: PricePlace) {
   const { left, color, fitWidth = Infinity } = place
-  const { yuan, decimals } = splitPosterPrice(price)
+  const { yuan, decimals } = splitPosterPrice(price, place.keepsZeros)
   const size = Math.min(place.size, fitWidth / (DIGIT_WIDTH * (yuan.length + SMALL * (1 + decimals.length))))
   const small = Math.round(size * SMALL)
   // The sign sets the baseline that the other parts continue on.

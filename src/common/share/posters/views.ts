@@ -51,3 +51,9 @@ export const sharerFooter = ({ avatar, nickName }: Sharer, top: number): Paintin
   text('推荐官', 160, top + 1, 26, { bolder: true }),
   text(nickName, 160, top + 43, 26, cutAt(330)),
 ]
+
+/** "2026-05-01 10:00:00" gives "05月01日 10:00 即时开抢"; anything that is no such time gives "". */
+export function startText(startTime = '') {
+  const [, month, day, time] = /^\d+-(\d+)-(\d+) (\d+:\d+)/.exec(startTime) ?? []
+  return time ? `${month}月${day}日 ${time} 即时开抢` : ''
+}

@@ -94,7 +94,8 @@ function drawRect(context: CanvasRenderingContext2D, view: RectView) {
 /** Returns where the text ended, for one that follows on the same line. */
 function drawText(context: CanvasRenderingContext2D, view: TextView, before: { left: number; line: number }) {
   const { content, isNext, textAlign = 'left', fitWidth, textDecoration = 'none', lineHeight = 20 } = view
-  let { fontSize = 16 } = view
+  const { fontSize: fullSize = 16 } = view
+  let fontSize = fullSize
   context.font = fontOf(view)
   if (fitWidth) {
     fontSize *= Math.min(1, fitWidth / context.measureText(content).width)
@@ -105,7 +106,7 @@ function drawText(context: CanvasRenderingContext2D, view: TextView, before: { l
 
   const left = isNext ? before.left + view.left : view.left
   // Use the baseline, because fonts disagree about where their top is.
-  let line = isNext ? before.line : view.top + fontSize * 0.88
+  let line = isNext ? before.line : view.top + (fullSize - fontSize) / 2 + fontSize * 0.88
   let width = 0
   const lines = breakLines(view, (text) => context.measureText(text).width)
   lines.forEach((text, index) => {

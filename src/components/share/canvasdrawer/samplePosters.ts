@@ -1,11 +1,19 @@
 import { get_annualStatement, gradeCards } from '@/common/share/posters/annualStatement'
 import { getScratchAreaShareImage, getShare_new_special, getTextShareFive_two } from '@/common/share/posters/campaigns'
+import { gzh_share_json } from '@/common/share/posters/goodsCard'
+import {
+  getCmsDetailShareCommissionPainting,
+  getGoodsDetailShareCommissionPainting,
+  getPrivateGroupShareCommissionPainting,
+} from '@/common/share/posters/goodsLarge'
 import { getShare_store_QR_code } from '@/common/share/posters/invitation'
 import { longPainting, type LongPoster } from '@/common/share/posters/long'
+import { getPosterResult } from '@/common/share/posters/material'
 import { get_new_ZoneShareFive } from '@/common/share/posters/newZone'
-import { getTextShareFive, wordsOf } from '@/common/share/posters/page'
+import { get_invitation_share_image, getTextShare, getTextShareFive, wordsOf } from '@/common/share/posters/page'
 import type { Painting } from '@/common/share/posters/painting'
 import { qrCodeUrl } from '@/common/share/posters/pictures'
+import { getRedPackageShareCommissionPainting } from '@/common/share/posters/redPackets'
 import { posters } from '@/common/share/posters/table'
 import { settings } from '@settings'
 
@@ -55,6 +63,9 @@ const zone = {
 
 const ofType = (share_type: string, info?: object, more?: object) =>
   posters[share_type]!({ share_type, info, sharer, qrCode, ...more })
+const large = (share_type: string, info: typeof suitcase & Record<string, unknown>, isFromJd = false) =>
+  getGoodsDetailShareCommissionPainting({ share_type, info, sharer, qrCode, isFromJd })
+const wechatUser = ({ avatar, nickName }: typeof sharer) => ({ weixinImg: avatar, weixinName: nickName })
 const pageWords = (route: string, title: string) => ({ info: { ...wordsOf(route), title }, sharer, qrCode })
 
 const longOn = (template: string, special_bg_color: string) => ({
@@ -121,9 +132,29 @@ export const samplesWithCode: Record<string, Painting> = {
       price: salesPrice,
     })),
   }),
+  material: getPosterResult({
+    background: settings.imageRoot + 'material/beauty.webp',
+    qrCode,
+    codeBox: { left: 544, top: 1118, width: 165, height: 165 },
+  }),
+  'large product': large('商品详情', { ...serum, warehouse: '保税2仓（杭州）' }),
+  'large product, long': large('商品详情', { ...suitcase, warehouse: '保税12仓（杭州）', isActivityGoods: true }, true),
+  'large flash product': large('秒杀详情', { ...serum, flash: { is_activity: true, startTime: '2026-05-01 10:00' } }),
+  'product without price': getCmsDetailShareCommissionPainting({ info: suitcase, sharer: longSharer, qrCode }),
+  'private group': getPrivateGroupShareCommissionPainting({ qrCode }),
+  'page without caption': getTextShare(pageWords('pages/packageGroup/pages/groupListPage', '超值团购')),
+  shop: get_invitation_share_image({ sharer, qrCode }),
+  'red packet campaign': ofType('红包活动'),
+  'red packet of the boss': ofType(`${settings.redPacketPersona}发红包`, wechatUser(longSharer)),
+  'red packet 520': ofType('520膨胀红包', wechatUser(sharer)),
+  'red packet 618': ofType('618膨胀红包', wechatUser({ ...sharer, nickName: '爱囤货的小禾同学' })),
+  'red packet 11': ofType('11膨胀红包', wechatUser(longSharer)),
+  'red packet of a member': getRedPackageShareCommissionPainting({ sharer, qrCode }),
 }
 
 export const samplesWithoutCode: Record<string, Painting> = {
+  'link card': gzh_share_json({ ...serum, share_page: '商品详情' }),
+  'link card, long': gzh_share_json({ ...suitcase, share_page: '秒杀详情' }),
   ...Object.fromEntries(
     [...Object.keys(gradeCards), '新朋友'].map((title) => [title, get_annualStatement({ title, days: 1365 })]),
   ),
