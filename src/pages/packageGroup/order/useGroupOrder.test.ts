@@ -12,7 +12,8 @@ import { findGroupOrder } from '../orders/groupOrders'
 import { useGroupOrder } from './useGroupOrder'
 
 const CREATE = 'ORDERTK/order/group/createOrder'
-const LOTION = '5264-S654000191586'
+/** An item for groups of three. */
+const TRIO = '5264-S654000191586'
 const MINUTE = 60_000
 const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
 const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
@@ -78,7 +79,7 @@ it('agrees with the server to the fen over random items, quantities and choices'
 
 it('orders once; the paid order opens a group that fills, and only then stands in the general list', async () => {
   const shop = openShop()
-  const { submit } = await open({ ids: LOTION }, { usesBalance: false })
+  const { submit } = await open({ ids: TRIO }, { usesBalance: false })
   await Promise.all([submit(), submit()])
   await submit()
   expect(shop.calls(CREATE)).toEqual([expect.not.objectContaining({ groupId: expect.anything() })])
@@ -110,9 +111,9 @@ it('refunds a group that runs out of time', async () => {
 })
 
 it.each([
-  { ids: LOTION, groupId: 'G101', next: `groupDetailPage?groupItemSkuId=${LOTION}&groupId=G101` },
+  { ids: TRIO, groupId: 'G101', next: `groupDetailPage?groupItemSkuId=${TRIO}&groupId=G101` },
   { ids: '8801-S197000054205', next: 'privateGroupDetailPage?groupItemSkuId=8801-S197000054205&groupId=G' },
-  { ids: LOTION, isLookupBroken: true, next: 'myGroupBuyPage' },
+  { ids: TRIO, isLookupBroken: true, next: 'myGroupBuyPage' },
 ])('with nothing left to pay goes to $next', async ({ ids, groupId = '', isLookupBroken, next }) => {
   const shop = openShop()
   if (isLookupBroken) shop.reply('ORDERTK/order/group/findOrderDetail', noNetwork)
@@ -125,7 +126,7 @@ it('shows my group orders instead of ordering again when the creation got no ans
   const shop = openShop()
   const push = vi.spyOn(host, 'push').mockResolvedValueOnce(true)
   shop.reply(CREATE, noNetwork)
-  const { submit } = await open({ ids: LOTION })
+  const { submit } = await open({ ids: TRIO })
   await submit()
   await submit()
   expect([shop.calls(CREATE).length, push.mock.lastCall![0]]).toEqual([1, expect.stringContaining('myGroupBuyPage')])

@@ -1,0 +1,90 @@
+import { afterEach, expect, it } from 'vitest'
+import { TimeTransformation } from '@/common/base/dates'
+import { host } from '@/host'
+import { noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
+
+const PAGES = '/pages/packageGroup/pages/'
+const OPEN_GROUP = 'groupItemSkuId=5264-S654000191586&groupId=G101'
+const DETAIL = 'ORDERTK/order/group/groupDetail'
+const CANCEL = 'ORDERTK/order/group/cancel'
+
+const button = (name: string) => shown.getByRole('button', { name })
+const expectText = (text: string) => expect.element(shown.getByText(text).last()).toBeVisible()
+const expectPage = (name: string) => expect.poll(() => host.pages.at(-1)?.route).toContain(name)
+
+afterEach(closeClient)
+
+it('urges a visitor who leaves to join, and one who leaves the order page to pay', async () => {
+  const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  await expectText('距离拼团成功还差')
+  await button('首页').click()
+  await button('立即拼团').click()
+  await button('确定').click()
+  await expectText('应付金额')
+  await button('返回').click()
+  await tapTwice(button('立即支付'))
+  await expectPage('payOrderPages')
+  expect(shop.calls('ORDERTK/order/group/createOrder').map(({ groupId }) => groupId)).toEqual(['G101'])
+})
+
+it('reloads a group once when its countdown ends, also if the server still calls it open', async () => {
+  const shop = openShop()
+  let outTime: string | undefined
+  shop.reply(DETAIL, async (_, usual) => {
+    const reply = await (await usual()).json()
+    reply.object.group.outTime = outTime ??= TimeTransformation(Date.now() + 2000)
+    return reply
+  })
+  await showClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  await expect.poll(() => shop.calls(DETAIL).length, { timeout: 6000 }).toBe(2)
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect([shop.calls(DETAIL).length, shown.getByRole('timer').query()]).toEqual([2, null])
+})
+
+it('offers the way back from the group of a withdrawn product', async () => {
+  await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S365000121622&groupId=G108`)
+  await expectText('单品已下架')
+  await expect.element(button('返回上一页')).toBeVisible()
+})
+
+it('leads from a refused confirmation to the unpaid order, which is cancelled once', async () => {
+  const shop = await openClient(`${PAGES}groupSubmitOrderPage?ids=5264-S795000152886&nums=1&groupId=G110`)
+  await expectText('您在此团有待付款的订单')
+  await button('查看订单').click()
+  await expectText('后自动取消')
+  await button('查看订单').first().click()
+
+  shop.reply(CANCEL, noNetwork)
+  await button('取消订单').click()
+  await button('确定').click()
+  await expectText('取消订单失败')
+
+  shop.reply(CANCEL)
+  await tapTwice(button('取消订单'))
+  await button('确定').click()
+  await expectPage('myGroupBuyPage')
+  await expect.element(shown.getByText('待付款')).not.toBeInTheDocument()
+  expect(shop.calls(CANCEL)).toHaveLength(2)
+})
+
+it('shows an order with a negative sum and unreadable options', async () => {
+  const shop = openShop()
+  const order = {
+    orderNo: 'TG1',
+    productTitle: '面霜',
+    status: 'PAID',
+    groupStatus: 'WAIT',
+    payableFee: 9,
+    qtyTotal: 1,
+  }
+  const result = [
+    { ...order, paymentFee: 88, totalBalanceCash: 12.5, prop: '{"颜色":"红","尺码":"L"}' },
+    { ...order, orderNo: 'TG2', paymentFee: -1, prop: '{"颜色' },
+  ]
+  shop.reply('ORDERTK/order/group/findOrderList', { returnCode: 0, object: { result } })
+  await showClient(`${PAGES}myGroupBuyPage`)
+  const cards = shown.getByRole('article')
+  await expect.element(cards.first()).toHaveTextContent(/待成团已付款.*红,L.*合计：￥100\.50/)
+  await expect.element(cards.last()).toHaveTextContent('合计：￥0.00')
+})
