@@ -6,6 +6,8 @@ const objects = {
   formed: 'party-popper',
   failed: 'hourglass-done',
   refund: 'money-with-wings',
+  invite: 'megaphone',
+  squad: 'crown',
 }
 
 export default function draw(add) {
