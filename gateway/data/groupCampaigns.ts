@@ -60,11 +60,11 @@ export const campaignPlans: Record<string, CampaignPlan> = {
     priceShare: '0.75',
     items: [
       { code: 'S235000152860', joins: 2, isRecommended: true },
-      { code: 'S822000103316', joins: 3 },
+      { code: 'S822000103316', joins: 3, isRecommended: true },
       { code: 'S709000120742', joins: 2, requires: 'follow' },
       { code: 'S558000129608', joins: 2, requires: 'guide' },
       { code: 'S372000137876', joins: 3, requires: 'chatGroup' },
-      { code: 'S297000151894', joins: 2 },
+      { code: 'S297000151894', joins: 2, isRecommended: true },
     ],
   },
   8801: {
