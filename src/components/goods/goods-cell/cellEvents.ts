@@ -18,7 +18,7 @@ interface Emit<Type extends string> {
 /** The tap handlers of a cell. A guest who taps the cart button is asked to log in. */
 export function cellActions<Type extends string>(
   emit: Emit<Type>,
-  cell: () => { goods: ShownGoods; dataType?: Type; index: number },
+  cell: () => { goods: ShownGoods; dataType?: Type; index: number; leavesGuestsToPage?: boolean },
 ) {
   function payload(): Parameters<Listener<Type>> {
     const { goods, dataType, index } = cell()
@@ -27,7 +27,9 @@ export function cellActions<Type extends string>(
   return {
     open: () => emit('details', ...payload()),
     add: () =>
-      loginRequest.isLogin() ? emit('clickAddCar', ...payload()) : showPrompt.LUMOshowToast('您未登录，请登录'),
+      loginRequest.isLogin() || cell().leavesGuestsToPage
+        ? emit('clickAddCar', ...payload())
+        : showPrompt.LUMOshowToast('您未登录，请登录'),
   }
 }
 
