@@ -30,6 +30,7 @@ export function probe(selectors) {
 
   const conditions = {
     home: () => all(selectors.floorGoods).some(isSeen) && screenPictures().every(isLoaded),
+    campaign: () => screenPictures().length > 3 && screenPictures().every(isLoaded),
     cards() {
       const cards = seenCards()
       return cards.length > 0 && cards.every((card) => isLoaded(card.querySelector(selectors.cardPicture)))

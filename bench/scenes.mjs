@@ -89,6 +89,29 @@ const grid = (setup, shop) =>
 const rows = (setup, shop) =>
   onPhone(setup, shop, shop.list(1), async (phone) => ({ rowFrames: await scrollList(phone, 'rows') }))
 
+async function visitCampaign({ page, ask, scroll, shoot }, name) {
+  const { sinceStart } = await ask('until', 'campaign')
+  await shoot(name)
+  await sleep(BEFORE_FIRST_TAP)
+  await ask('startCountingFrames')
+  await scroll(9000, 3000)
+  const dropped = await ask('stopCountingFrames')
+  await shoot(`${name}-scrolled`)
+  if ((await page.evaluate(() => document.querySelector('main').scrollTop)) < 6000) {
+    throw new Error('The campaign did not scroll')
+  }
+  return { [`${name}Shown`]: sinceStart, [`${name}Frames`]: dropped }
+}
+
+/** The bare page has none: campaigns are compared with the client's own home tab and grid. */
+async function campaign(setup, shop) {
+  const figures = {}
+  for (const [name, address] of Object.entries(shop.campaigns ?? {})) {
+    Object.assign(figures, await onPhone(setup, shop, address, (phone) => visitCampaign(phone, name)))
+  }
+  return figures
+}
+
 async function readMemory({ devtools, metrics }) {
   // Vant's NoticeBar does not cancel its start delay of 2 s when it is unmounted, which holds a closed page that long.
   await sleep(3000)
@@ -120,7 +143,7 @@ const memory = ({ browser }, shop) =>
     }
   })
 
-export const scenes = { home, member, link, tap, grid, rows, memory }
+export const scenes = { home, member, link, tap, grid, rows, campaign, memory }
 
 /** Their figures hardly vary. */
 export const runsOnce = ['memory']

@@ -2,6 +2,7 @@
 
 export const LIST_LENGTH = 500
 const LINKED_GOODS = 'S654000191586'
+const CAMPAIGN = '/#/pages/newdouble11/newdouble11?pageId='
 const TOP_PAGE = 'section.frame:not(.under)'
 
 export const client = (name, origin) => ({
@@ -11,6 +12,8 @@ export const client = (name, origin) => ({
   storage: { lumo_other_info: '{"orderCount":1}' },
   link: `/#/pages/goodsDetails/goodsDetailsPages?code=${LINKED_GOODS}`,
   list: (columns) => `/#/pages/development/goodsList?count=${LIST_LENGTH}&columns=${columns}`,
+  /** The two long ones: with a floor menu, and with a category rail. */
+  campaigns: { floors: `${CAMPAIGN}113437`, categories: `${CAMPAIGN}112911` },
   selectors: {
     floorGoods: '.home .strip > li',
     card: '.goods-cell',

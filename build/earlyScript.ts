@@ -15,13 +15,16 @@ function filesOf(bundle: Bundle, source: string) {
 }
 
 function pageFiles(bundle: Bundle, base: string) {
-  const listed = new Set(filesOf(bundle, '/src/main.ts'))
-  function notYetListed(source: string) {
-    const files = filesOf(bundle, source).filter((file) => !listed.has(file))
-    for (const file of files) listed.add(file)
-    return files.map((file) => base + file)
+  function filesBeyond(loaded: string[], source: string) {
+    const listed = new Set(loaded.flatMap((other) => filesOf(bundle, other)))
+    return filesOf(bundle, source).flatMap((file) => (listed.has(file) ? [] : base + file))
   }
-  return { table: notYetListed('/src/table.ts'), goodsPage: notYetListed('/goodsDetailsPages.vue') }
+  const [main, table] = ['/src/main.ts', '/src/table.ts']
+  return {
+    table: filesBeyond([main], table),
+    goodsPage: filesBeyond([main, table], '/goodsDetailsPages.vue'),
+    campaign: filesBeyond([main, table], '/newdouble11.vue'),
+  }
 }
 
 async function bundleScript({ root, mode, envPrefix, resolve, build: { target } }: ResolvedConfig, files: object) {

@@ -230,6 +230,29 @@ export const batches: Record<string, BatchPlan> = {
   '30070002': { name: '限时专属券', kind: 'goods', off: '25', from: '149', text: '全场商品可用', lasts: 2 },
   '30070003': { name: '限时专属券', kind: 'goods', off: '55', from: '299', text: '全场商品可用', lasts: 2 },
   '30070004': { name: '限时会员券', kind: 'member', off: '80', from: '599', text: '全场商品可用', lasts: 2 },
+  // Campaign pages, whose pictures show these amounts.
+  '30230001': { name: '会场满减券', kind: 'goods', off: '15', from: '129', text: '全场商品可用', lasts: 7 },
+  '30230002': { name: '会场满减券', kind: 'goods', off: '40', from: '299', text: '全场商品可用', lasts: 7 },
+  '30230003': { name: '会场满减券', kind: 'goods', off: '90', from: '599', text: '全场商品可用', lasts: 7 },
+  '30230004': {
+    name: '美妆周专享券',
+    kind: 'goods',
+    off: '25',
+    from: '169',
+    goods: { categories: ['美妆护肤'] },
+    text: '指定美妆护肤商品可用',
+    lasts: 7,
+  },
+  '30230005': {
+    name: '美妆周专享券',
+    kind: 'goods',
+    off: '60',
+    from: '399',
+    goods: { categories: ['美妆护肤'] },
+    text: '指定美妆护肤商品可用',
+    lasts: 7,
+  },
+  '30230006': { name: '会场大额券', kind: 'goods', off: '150', from: '999', text: '全场商品可用', lasts: 7 },
   // The new-customer zone.
   '48262181': {
     name: '新人满减券',

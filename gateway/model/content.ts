@@ -5,7 +5,7 @@ import { makers } from '../data/makers'
 import { timeText, type Shop } from '../kit'
 import { bargainOffers } from './bargains'
 import { flashSessions } from './flash'
-import { allGoods, findGoods, type Goods } from './goods'
+import { findGoods, goodsInStock, type Goods } from './goods'
 import { groupGoods } from './groupCampaigns'
 import { listItem } from './listItem'
 
@@ -43,22 +43,14 @@ const BARGAINS = '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'
 const BESTSELLERS = '/pages/packageBestseller/pages/bestsellerList'
 
 const contentPage = (id: string) => `/pages/cms/cms?type=${id}`
+const campaignPage = (id: string) => `/pages/newdouble11/newdouble11?pageId=${id}`
 const picture = ({ origin }: Context, path: string) => `${origin}/pic/${path}`
 const pictureOf = (context: Context, goods: Goods) => picture(context, goods.pictures[0]!)
 
 const goodsLink = ({ origin }: Context, { code }: Goods) =>
   `ruzeruzor://${new URL(origin).host}/native?code=${code}&tag=&name=callNativeGoodsDetails&noshare=1&need_login=0`
 
-/** Goods in stock from a category of any level, one per product. */
-function goodsIn({ shop }: Context, category: string, count: number) {
-  const products = new Set<string>()
-  return allGoods(shop)
-    .filter(({ state, stock, productCode, category: { path } }) => {
-      if (state !== 'selling' || stock <= 0 || !path.some(({ name }) => name === category)) return false
-      return !products.has(productCode) && products.add(productCode)
-    })
-    .slice(0, count)
-}
+const goodsIn = ({ shop }: Context, category: string, count: number) => goodsInStock(shop, category).slice(0, count)
 
 /** A floor's goods item: the list fields plus the content service's own. */
 function floorGoods(context: Context, goods: Goods) {
@@ -81,18 +73,18 @@ const goodsFloor = (context: Context, category: string, count: number) =>
   goodsIn(context, category, count).map((goods) => floorGoods(context, goods))
 
 function slides(context: Context): LinkItem[] {
-  const banner = (name: string, title: string, department: keyof typeof departments, bg_color: string) => ({
+  const banner = (name: string, title: string, app_url: string, bg_color: string) => ({
     img_url: picture(context, `banner/${name}-text.webp`),
-    app_url: contentPage(departments[department]),
+    app_url,
     title,
     bg_color,
   })
   return [
-    banner('beauty', '全球美妆周', '美妆护肤', '#7C1BFF'),
-    banner('baby', '母婴好物馆', '母婴奶粉', '#2F6FDE'),
-    banner('health', '每日营养站', '营养保健', '#0A7F52'),
-    banner('food', '环球美食季', '食品酒水', '#A8501F'),
-    banner('life', '品质生活节', '家居个护', '#6F45C9'),
+    banner('beauty', '全球美妆周', campaignPage('112911'), '#7C1BFF'),
+    banner('baby', '母婴好物馆', contentPage(departments.母婴奶粉), '#2F6FDE'),
+    banner('health', '每日营养站', contentPage(departments.营养保健), '#0A7F52'),
+    banner('food', '环球美食季', contentPage(departments.食品酒水), '#A8501F'),
+    banner('life', '品质生活节', campaignPage('113437'), '#6F45C9'),
   ]
 }
 

@@ -142,6 +142,15 @@ const catalogue = slice((shop) => {
 /** All goods, in every state of sale. */
 export const allGoods = (shop: Shop) => [...catalogue(shop).byCode.values()]
 
+/** Goods in stock from a category of any level, one per product. */
+export function goodsInStock(shop: Shop, category: string) {
+  const products = new Set<string>()
+  return allGoods(shop).filter(({ state, stock, productCode, category: { path } }) => {
+    if (state !== 'selling' || stock <= 0 || !path.some(({ name }) => name === category)) return false
+    return !products.has(productCode) && products.add(productCode)
+  })
+}
+
 export const findGoods = (shop: Shop, code: string) => catalogue(shop).byCode.get(code.toUpperCase())
 
 /** For calls about one product. */

@@ -5,12 +5,13 @@
  */
 import { readQuery, routeOf } from '@/host/address'
 import { HOME } from '@/tabs'
+import { requestCampaign } from './campaign'
 import { requestGoodsPage } from './goodsPage'
 import { requestHome } from './home'
 import { preloadCode } from './preload'
 
 /** The files that pages need beyond the first load, filled in by the build. */
-declare const PAGE_FILES: { table: string[]; goodsPage: string[] }
+declare const PAGE_FILES: { table: string[]; goodsPage: string[]; campaign: string[] }
 
 const address = location.hash.slice(1)
 const route = routeOf(address) || HOME
@@ -19,4 +20,7 @@ if (route === HOME) requestHome(readQuery(address))
 else if (route === 'pages/goodsDetails/goodsDetailsPages') {
   void requestGoodsPage(readQuery(address))
   preloadCode([...PAGE_FILES.table, ...PAGE_FILES.goodsPage])
+} else if (route === 'pages/newdouble11/newdouble11') {
+  void requestCampaign(readQuery(address))
+  preloadCode([...PAGE_FILES.table, ...PAGE_FILES.campaign])
 } else preloadCode(PAGE_FILES.table)

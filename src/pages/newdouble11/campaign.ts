@@ -1,0 +1,32 @@
+import type { FunctionalComponent } from 'vue'
+import type { CampaignPage } from '@/common/campaigns/campaignPage'
+import type { CampaignStyles } from '@/common/campaigns/campaignStyles'
+import { blockTable } from './blockTable'
+import { readEntries, recordsOf, type Block } from './entries'
+
+export interface Campaign {
+  id: string
+  page: CampaignPage
+  styles: CampaignStyles
+  /** A block's index here is part of its click locations, so those that draw nothing are listed too. */
+  blocks: Block[]
+}
+
+/** Leaves out the blocks that are unknown, empty or broken. Headers go first, wherever they were configured. */
+export function readBlocks(page: CampaignPage) {
+  const blocks: Block[] = []
+  for (const configured of recordsOf(page.list)) {
+    const block = { key: configured.key, entries: readEntries(configured) }
+    if (!blockTable.get(block.key)?.accepts(block.entries, page)) continue
+    if (block.key === 'header') blocks.unshift(block)
+    else blocks.push(block)
+  }
+  return blocks
+}
+
+/** One component for each block that draws something. */
+export const viewsOf = (campaign: Campaign): FunctionalComponent[] =>
+  campaign.blocks.flatMap((block, clickLoc) => {
+    const { draw } = blockTable.get(block.key)!
+    return draw ? () => draw({ ...block, first: block.entries[0]!, clickLoc }, campaign) : []
+  })

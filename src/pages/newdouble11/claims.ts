@@ -1,0 +1,38 @@
+import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { requireLogin } from '@/common/member/loginRequest'
+import { request, RequestError } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { textOf, type Entry } from './entries'
+
+const FIXED_BATCH = '45621675'
+
+/** Resolves to true once it is granted, and to false for a guest who was sent to log in. A refusal rejects. */
+export type Claim = (entry: Entry) => Promise<boolean>
+
+/** A guest's claim is sent too: the server's refusal asks for the login. */
+export const claimCoupon: Claim = async ({ configured }) => {
+  await claimCoupons([textOf(configured.coupon_text)])
+  return true
+}
+
+export const claimFixedCoupon: Claim = async () => {
+  if (!requireLogin()) return false
+  await claimCoupons([FIXED_BATCH])
+  return true
+}
+
+export const claimBeans: Claim = async ({ configured }) => {
+  if (!requireLogin()) return false
+  const { object } = await request.LumoRequest_activity_php(
+    'RODUvo/yx/index.php/api/BestowCashBack/exchange',
+    { openId: localStore.getPayOpenid(), type: textOf(configured.fudou_type) },
+    { login: true },
+  )
+  if (!object?.data?.isCompleted) throw new RequestError('领取失败')
+  return true
+}
+
+export function openAsMember(url: string) {
+  if (requireLogin()) schemeHandler.openUrl(url)
+}

@@ -1,0 +1,29 @@
+import { readTime } from '@/common/base/clock'
+import { getGlobalAPP } from '@/common/storage/globalData'
+import { markToday, passedToday } from '@/common/storage/onceADay'
+import { textOf, type Entry } from './entries'
+
+const KEY = 'showLiveView'
+
+/** By `show_type`. Each says whether the pop-up may open, and counts it as shown. */
+const frequencies: Record<string, (() => boolean) | undefined> = {
+  1: function oncePerRun() {
+    const { globalData } = getGlobalAPP()
+    const isFirst = !globalData.showLiveView
+    globalData.showLiveView = true
+    return isFirst
+  },
+  2: function oncePerDay() {
+    const isFirst = !passedToday(KEY)
+    if (isFirst) markToday(KEY)
+    return isFirst
+  },
+  3: () => true,
+}
+
+/** Whether the live pop-up opens now, by the phone's clock. A yes uses up its turn. */
+export function takeLiveTurn({ configured }: Entry) {
+  const now = Math.round(Date.now() / 1000) * 1000
+  const isLive = readTime(textOf(configured.start_time)) < now && now < readTime(textOf(configured.end_time))
+  return isLive && !!frequencies[textOf(configured.show_type)]?.()
+}

@@ -1,0 +1,172 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import type { ActivityBlock } from '@/common/campaigns/campaignPage'
+import { host } from '@/host'
+import { held, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+
+const PAGE = '/pages/newdouble11/newdouble11?pageId='
+const CONFIGURATION = 'RODUvo/yx/api/page/getActivityData'
+const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
+const RECEIVE = 'MARKNEW/mark/coupons/receive'
+const GIFT = 'RODUvo/yx/index.php/api/BestowCashBack/exchange'
+
+afterEach(() => {
+  vi.useRealTimers()
+  closeClient()
+})
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: true })
+const region = (name: string) => shown.getByRole('region', { name })
+const entryOf = (menu: string, name: string) => shown.getByRole('navigation', { name: menu }).getByText(name)
+const cardsIn = (name: string) => region(name).getByRole('button', { name: '加入购物车' })
+const isShown = (text: string) => expect.element(shown.getByText(text, { exact: true })).toBeVisible()
+
+/** How far a section stands below a pinned bar, in whole pixels. */
+const gapBelow = (bar: Element, name: string) =>
+  Math.abs(Math.round(region(name).element().getBoundingClientRect().top - bar.getBoundingClientRect().bottom))
+
+/** Opens a campaign with only these kinds of block, after `change` has edited them. */
+async function openWith(id: string, keys: string[], change: (blocks: ActivityBlock[]) => unknown) {
+  openShop().reply(CONFIGURATION, async (_, usual) => {
+    const reply = await (await usual()).json()
+    const { data } = reply.object
+    data.list = data.list.filter(({ key }: ActivityBlock) => keys.includes(key))
+    change(data.list)
+    return reply
+  })
+  await showClient(PAGE + id)
+}
+
+it('shows the sound blocks of a broken campaign, and a way on from a failed one', async () => {
+  const shop = openShop()
+  shop.reply(CONFIGURATION, noNetwork)
+  await showClient(`${PAGE}110404&cache=1`)
+  await expect.element(button('首页')).toBeVisible()
+  await expect.element(button('重新加载')).toBeVisible()
+  shop.reply(CONFIGURATION)
+  await button('重新加载').click()
+  for (const name of ['领取满129减15元券', '手提包', '返回栖町>']) await expect.element(button(name)).toBeVisible()
+  expect(shop.calls(CONFIGURATION).at(-1)).toMatchObject({ alias: 'newdouble110404', cache: '1' })
+})
+
+it.each([
+  { id: '112973', name: '满129减15元券', path: RECEIVE },
+  { id: '112911', name: '满88减10元券', path: RECEIVE },
+  { id: '112958', name: '5福豆', path: GIFT },
+] as const)('claims $name once for any number of taps', async ({ id, name, path }) => {
+  const shop = await openClient(PAGE + id)
+  await expect.element(button(`领取${name}`)).toBeVisible()
+  await tapTwice(button(`领取${name}`))
+  await isShown('领取成功')
+  await tapTwice(button(`已领取${name}`))
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(shop.calls(path)).toHaveLength(1)
+})
+
+it.each([
+  {
+    id: '112973',
+    name: '满129减15元券',
+    path: RECEIVE,
+    object: [{ returnCode: -2, message: '已抢光' }],
+    text: '已抢光',
+  },
+  { id: '112958', name: '5福豆', path: GIFT, object: { data: { isCompleted: false } }, text: '领取失败' },
+] as const)(
+  'shows a refusal of $name as one, and lets the shopper try again',
+  async ({ id, name, path, object, text }) => {
+    const shop = await openClient(PAGE + id)
+    shop.reply(path, { returnCode: 0, object })
+    await button(`领取${name}`).click()
+    await isShown(text)
+    shop.reply(path)
+    await button(`领取${name}`).click()
+    await isShown('领取成功')
+  },
+)
+
+it('sends a guest to log in for the fixed coupon, but sends the claim of any other', async () => {
+  const shop = await openClient(`${PAGE}112911`, { guest: true })
+  await button('领取满169减25元券').click()
+  await expect.poll(() => shop.calls(RECEIVE)).toHaveLength(1)
+  await button('领取满88减10元券').click()
+  await expect.poll(() => host.pages.at(-1)!.route).toContain('login')
+  expect(shop.calls(RECEIVE)).toHaveLength(1)
+})
+
+it('leads from each menu entry to its own part, also after a part without a title', async () => {
+  await openWith('113437', ['header', 'hot_title', 'hot_makeup'], ([, , hot]) => (hot!.value![1]!.title = ''))
+  await entryOf('楼层', '母婴好物').click()
+  const menu = shown.getByRole('navigation', { name: '楼层' }).element()
+  await expect.poll(() => gapBelow(menu, '母婴好物')).toBeLessThan(2)
+  await expect.element(shown.getByRole('heading', { name: '品质生活节' })).toBeVisible()
+
+  region('营养保健').element().scrollIntoView()
+  await expect.element(button('营养保健')).toHaveAttribute('aria-current', 'true')
+})
+
+it('loads sections only when they come near, and finds each one after another has grown', async () => {
+  const shop = await openClient(`${PAGE}112911`)
+  await expect.element(entryOf('分类', '面部护肤')).toBeInTheDocument()
+  expect(shop.calls(SEARCH)).toEqual([])
+
+  await entryOf('分类', '面部护肤').click()
+  await expect.poll(() => cardsIn('面部护肤').all()).toHaveLength(10)
+  await region('面部护肤').getByText('加载更多').click()
+  await expect.poll(() => cardsIn('面部护肤').all().length).toBeGreaterThan(20)
+  await entryOf('分类', '身体护理').click()
+  await expect.poll(() => gapBelow(shown.getByRole('group', { name: '排序' }).element(), '身体护理')).toBeLessThan(2)
+  expect(shop.calls(SEARCH)).toHaveLength(7)
+})
+
+it('sorts the section tapped last, by the newest tap, and takes back a sort that failed', async () => {
+  const shop = await openClient(`${PAGE}112958`)
+  await entryOf('分类', '酒水').click()
+  await expect.element(cardsIn('酒水').first()).toBeVisible()
+  const prices = () =>
+    [...region('酒水').element().querySelectorAll('.prices .lumo-price')].map((price) => +price.textContent.slice(1))
+  const ascending = prices().toSorted((a, b) => a - b)
+
+  const late = held()
+  shop.reply(SEARCH, late.reply)
+  await button('价格').click()
+  await expect.poll(() => shop.calls(SEARCH).at(-1)).toMatchObject({ sortType: '6', sortViewType: 'false' })
+  shop.reply(SEARCH)
+  await button('价格').click()
+  await expect.poll(prices).toEqual(ascending)
+  late.release()
+
+  shop.reply(SEARCH, noNetwork)
+  await button('销量').click()
+  await isShown('请求失败')
+  await expect.element(button('价格')).toHaveAttribute('aria-pressed', 'true')
+  expect(prices()).toEqual(ascending)
+})
+
+it('loads a failed section again, and counts a product added from it in the cart', async () => {
+  const shop = openShop()
+  shop.reply(SEARCH, noNetwork)
+  await showClient(`${PAGE}112958`)
+  const retry = region('酒水').getByText('请求失败，重新加载')
+  await expect.element(retry).toBeVisible()
+  shop.reply(SEARCH)
+  await retry.click()
+  await expect.element(button(/^购物车，\d+种商品/)).toBeInTheDocument()
+  const count = Number(button(/^购物车/).element().textContent)
+  await cardsIn('酒水').first().click()
+  await expect.element(button(`购物车，${count + 1}种商品`)).toBeInTheDocument()
+  expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')[0]!.thirdPartyInfo).toContain('newdouble112958')
+})
+
+it('earns the boost of a red packet even when the page was left', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  await host.push(`${PAGE}112973&prizeCashId=P1`)
+  await expect.element(shown.getByText('15s')).toBeInTheDocument()
+  vi.advanceTimersByTime(5000)
+  host.back()
+  await expect.element(shown.getByText('10s')).not.toBeInTheDocument()
+  vi.advanceTimersByTime(30_000)
+  await isShown('恭喜您获得0.36元红包')
+  expect(shop.calls('RODUvo/yx/api/PrizeCash/boostCash')).toMatchObject([{ prizeCashId: 'P1', boostType: '2' }])
+})

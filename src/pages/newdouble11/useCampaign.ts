@@ -1,0 +1,36 @@
+import { computed } from 'vue'
+import { useGradualRows } from '@/common/base/gradualRows'
+import { findCampaign } from '@/common/campaigns/campaignPage'
+import { loginRequest } from '@/common/member/loginRequest'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { isFirstScreenShown, onShow, usePageTimer, type Query } from '@/host'
+import { readBlocks, viewsOf, type Campaign } from './campaign'
+
+/** These fill a screen. The rest waits until that has been drawn. */
+const FIRST_BLOCKS = 8
+const PAGE_WITH_LOGIN_NOTICE = '112789'
+const NOTICE_DELAY = 5000
+
+export function useCampaign({ pageId = '', cache }: Query) {
+  const campaign = useLoading(async (): Promise<Campaign> => {
+    const { page, styles } = await findCampaign(pageId, cache)
+    return { id: pageId, page, styles, blocks: readBlocks(page) }
+  })
+  const allViews = computed(() => (campaign.data.value ? viewsOf(campaign.data.value) : []))
+  const views = useGradualRows(
+    computed(() => (isFirstScreenShown.value ? allViews.value : allViews.value.slice(0, FIRST_BLOCKS))),
+  )
+  return { campaign, views }
+}
+
+async function suggestLogin() {
+  if (loginRequest.isLogin()) return
+  const question = { title: '通知', message: '您还未登录，登录可获取更多专享福利！', confirmText: '确定' }
+  if (await showPrompt.confirm(question)) loginRequest.navigateToLogin()
+}
+
+export function useLoginNotice(pageId: string | undefined) {
+  const { after } = usePageTimer()
+  if (pageId === PAGE_WITH_LOGIN_NOTICE) onShow(() => after(NOTICE_DELAY, suggestLogin))
+}
