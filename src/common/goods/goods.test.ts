@@ -115,6 +115,16 @@ it.each([
 })
 
 it.each([
+  { given: { activityType: 'LABEL', isActivityCanUseTicket: 0, canUseConpon: 1 }, refuses: true },
+  { given: { activityType: 'LABEL', isActivityCanUseTicket: 1, canUseConpon: 0 }, refuses: false },
+  { given: { originSalesPrice: 120, isActivityCanUseTicket: 0, canUseConpon: 1 }, refuses: true }, // a flash price
+  { given: { originSalesPrice: 100, isActivityCanUseTicket: 0, canUseConpon: 1 }, refuses: false },
+  { given: { isActivityCanUseTicket: 1, canUseConpon: 0 }, refuses: true },
+])('lets the promotion decide on coupons, and else the product: $given', ({ given, refuses }) => {
+  expect(prepareGoods({ salesPrice: 100, ...given }).refusesCoupons).toBe(refuses)
+})
+
+it.each([
   { price: 129.9, off: 40, threshold: 0, left: 89.9 },
   { price: 30, off: 30, threshold: 0, left: 30 },
   { price: 98.99, off: 30, threshold: 99, left: 98.99 },

@@ -65,7 +65,7 @@ export interface ShownGoods {
   points?: { price: number | string; value: number | string }
   /** Hidden by lists with `show_Select_brands`. */
   isSelectedInPromotion: boolean
-  /** It is in a promotion that allows no coupons. */
+  /** Its promotion allows no coupons or, without a promotion, the product itself doesn't. */
   refusesCoupons: boolean
   /** Only grids show it. */
   isDeleted: boolean
@@ -167,6 +167,12 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
   }
 }
 
+function refusesCoupons(source: GoodsSource, price: number | string) {
+  // A flash price has no `activityType`; it shows only in the price that was cut.
+  const isPromoted = source.activityType || Number(source.originSalesPrice) > Number(price)
+  return String(isPromoted ? source.isActivityCanUseTicket : source.canUseConpon) === '0'
+}
+
 /** Computes once, when the reply arrives, everything that a row or a card shows. */
 export function prepareGoods(source: GoodsSource): ShownGoods {
   const price = firstGiven(source.sale_price, source.salesPrice) || 0
@@ -207,7 +213,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
         ? { price: source.integralItemPrice ?? 0, value: source.integralItemValue ?? 0 }
         : undefined,
     isSelectedInPromotion: !!source.activityType && source.isStrictSelection === 'Y',
-    refusesCoupons: !!source.activityType && Number(source.isActivityCanUseTicket) === 0,
+    refusesCoupons: refusesCoupons(source, price),
     isDeleted: !!source.delete,
     link: source.app_url ?? '',
   }

@@ -21,7 +21,10 @@ export function useHomeWelfare(onNothing: () => void) {
     const list = named.length
       ? order.flatMap((code) => named.find((item) => item.code === code) ?? [])
       : await findGoods({ pageSize: 40, sortViewType: false, isHaveGoods: true, sortType: 10, salesPriceMin: 90 })
-    goods.value = list.map(({ picture, price }) => ({ img_url: picture, androidPrice: priceAfter(price, 10) }))
+    goods.value = list.map(({ picture, price, refusesCoupons }) => ({
+      img_url: picture,
+      androidPrice: priceAfter(price, refusesCoupons ? 0 : 10),
+    }))
   }
 
   async function loadBatches(batchCode: string) {
