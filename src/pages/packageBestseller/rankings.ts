@@ -1,0 +1,36 @@
+import type { GoodsSearchFields } from '@/common/goods/listRecords'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { share_url } from '@/common/share/share_url'
+
+type Scope = Pick<GoodsSearchFields, 'sortType' | 'categoryIds'>
+
+/** The tabs of the overall ranking. Links name them by their index. */
+export const rankings: { title: string; scope: Scope }[] = [
+  { title: '月排行榜', scope: {} },
+  { title: '周排行榜', scope: { sortType: 9 } },
+  { title: '美妆', scope: { categoryIds: 'fc6804de53f521320153f5e836180124' } },
+  { title: '母婴', scope: { categoryIds: 'fc6804de53f521320153f5d2061c00ba' } },
+  { title: '家居', scope: { categoryIds: 'fc6804de53f521320153f62fc01a034b' } },
+  { title: '保健', scope: { categoryIds: 'fc6804de53f521320153f640690c039c' } },
+  { title: '轻奢', scope: { categoryIds: 'fc6804de53f521320153f5f19690019c' } },
+]
+
+/** The twenty best products in stock, by sales unless the scope names another order. */
+export async function findRanking(scope: Scope) {
+  const conditions = { currentPage: 1, pageSize: 20, sortViewType: false, isHaveGoods: true, sortType: 10 }
+  return (await searchGoods({ ...conditions, ...scope })).goods
+}
+
+/** The share record of the ranking on top; `query` is its own, encoded. */
+export const shareRecord = (title: string, query = '') => ({
+  main_id: query,
+  share_title: title,
+  share_new_title: '排行榜TOP10',
+  // Getters, because the links carry the tag of whoever is logged in when the page is shared.
+  get share_QRCode() {
+    return share_url.get_QRCode_imageurl(query)
+  },
+  get share_url() {
+    return share_url.get_share_url(query)
+  },
+})
