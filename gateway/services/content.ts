@@ -11,7 +11,6 @@ const answers: Answers = {
     if (!page) throw new Refusal('页面不存在')
     return { returnCode: '0', message: '', object: null, page_title: page.title, data: page.floors({ shop, origin }) }
   },
-  'MARKNEW//mark/cms/newManConf': () => ok({ couponsBatchCode: '48262181,80432200,17409417', welfareTwo: '' }),
 }
 
 export default answers

@@ -127,6 +127,11 @@ export interface GroupOrderDetail extends GroupOrder {
 
 declare module '@/common/calls' {
   interface Calls {
+    /** What new customers are offered: codes joined by ",". */
+    'MARKNEW//mark/cms/newManConf': {
+      fields: {}
+      reply: Reply<{ couponsBatchCode?: string | null; welfareTwo?: string | null } | null>
+    }
     /** `alias`: the kind of page ("coupon", "luckdraw", "newdouble") followed by its id. */
     'RODUvo/yx/api/page/getActivityData': {
       via: 'LumoRequest' | 'GET'

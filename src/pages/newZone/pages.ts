@@ -1,7 +1,14 @@
 import type { PageRow } from '@/host'
 
+const background = 'var(--red)'
+
 export default {
-  newZonePage: { title: '新人专区' },
-  newZoneLUMOGPage: { title: '禾岚购新人专区' },
-  testnewZonePege: { title: '新人专区' },
+  newZonePage: { title: '新人专区', background },
+  newZoneLUMOGPage: {
+    title: '禾岚购新人专区',
+    background,
+    screen: 'pages/newZone/newZonePage',
+    props: { name: 'lumog' },
+  },
+  testnewZonePege: { title: '新人专区', titleBar: true },
 } satisfies Record<string, PageRow>

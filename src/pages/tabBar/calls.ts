@@ -35,11 +35,6 @@ declare module '@/common/calls' {
     }
 
     'DEDEDI/api/cms/getNewTitles': { fields: {}; reply: Reply<null> & { navs: TitleMenuEntry[] | null } }
-    /** What new customers are offered: codes joined by ",". */
-    'MARKNEW//mark/cms/newManConf': {
-      fields: {}
-      reply: Reply<{ couponsBatchCode: string; welfareTwo: string } | null>
-    }
 
     'MEMBERTK/msg/v1/getUnRead': { fields: { memberId: string }; reply: Reply & { unReadNum: number } }
   }

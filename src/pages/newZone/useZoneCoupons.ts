@@ -1,0 +1,65 @@
+import { ref } from 'vue'
+import { listOf } from '@/common/base/listOf'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { BatchRefusedError, claimCoupons, takeCoupons } from '@/common/coupons/claimCoupon'
+import { findHeldCoupons } from '@/common/coupons/heldCoupons'
+import { useLoading } from '@/common/page/loading'
+import { currentMemberId } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { Zone } from './zones'
+
+async function findBatches(codes: string[]) {
+  if (!codes.length) return []
+  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: codes.join() })
+  return listOf(object)
+}
+
+async function holdsAny(codes: string[]) {
+  const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })
+  return rows.some(({ batchCode }) => codes.includes(String(batchCode)))
+}
+
+/** The bonus is not shown, so its refusal isn't either. */
+const claimBonus = (batchCode: string) =>
+  claimCoupons([batchCode]).catch((error) => error instanceof BatchRefusedError || toastFailure(error))
+
+/** The coupon strip of a zone. One held coupon marks the whole strip as claimed. */
+export function useZoneCoupons(zone: Zone) {
+  let codes: string[] = []
+  let memberId = ''
+  const isClaimed = ref(false)
+  const batches = useLoading(() => findBatches(codes), { keepsContent: true })
+
+  async function checkHeld() {
+    const askedFor = currentMemberId()
+    if (!askedFor || !codes.length) return
+    const isHeld = await holdsAny(codes).catch(ignoreFailure)
+    if (isHeld && askedFor === currentMemberId()) isClaimed.value = true
+  }
+
+  function load(configuredCodes: string[]) {
+    codes = configuredCodes.length ? (zone.fixedBatches ?? configuredCodes) : []
+    if (memberId !== currentMemberId()) isClaimed.value = false
+    memberId = currentMemberId()
+    return Promise.all([batches.load(), checkHeld()])
+  }
+
+  const claim = oneAttempt(async ({ whileOpen }) => {
+    if (!zone.checkLogin()) return
+    if (localStore.get_orderCount() > 0) return showPrompt.LUMOshowToast('老用户不能领取')
+    if (isClaimed.value) return showPrompt.LUMOshowToast('您已经领取过了')
+
+    const bonus = zone.bonusBatch && claimBonus(zone.bonusBatch)
+    // Without batches the server gets one empty code, and explains it to the shopper.
+    const [isGranted] = await whileOpen(Promise.all([takeCoupons(codes.length ? codes : ['']), bonus]))
+    if (isGranted) isClaimed.value = true
+    // A claim that was partly refused, or never answered, may have granted coupons all the same.
+    else await checkHeld()
+  })
+
+  return { batches, isClaimed, load, claim }
+}
+
+export type ZoneCoupons = ReturnType<typeof useZoneCoupons>
