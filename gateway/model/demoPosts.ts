@@ -58,7 +58,7 @@ function curatedPost(topic: Topic, subjects: Subject[], index: number, now: numb
     isCampaign,
     link: isCampaign
       ? '/pages/packageMS/pages/msIndexPage?c=4201'
-      : `/pages/search/searchListPages?searchVua=${encodeURIComponent(shown[0]!.goods.category.name)}`,
+      : `/pages/search/searchListPages?listType=search&searchVua=${encodeURIComponent(shown[0]!.goods.category.name)}`,
     items: shown.map((subject, place) => ({
       id: `${id}0${place + 1}`,
       code: subject.goods.code,

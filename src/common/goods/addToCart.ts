@@ -20,7 +20,7 @@ export async function refreshCartBadge() {
 }
 
 /** The attribution fields of a cart line: the page that sold the product, by default the top page. */
-function attribution(singleCode: string, origin?: GoodsOrigin) {
+export function attribution(singleCode: string, origin?: GoodsOrigin) {
   const { ptype, pid } = getCurPageInfo()
   const { cpages, thirdPartyFlow, thirdPartyObjectId } = origin ?? {
     thirdPartyFlow: ptype,
@@ -28,6 +28,17 @@ function attribution(singleCode: string, origin?: GoodsOrigin) {
     cpages: getCurPageS(),
   }
   return { thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }), paths: cpages }
+}
+
+/** A guest reads `guestText` and is then taken to the login page. */
+export function isLoggedInOrSent(guestText: string) {
+  if (loginRequest.isLogin()) return true
+  showPrompt.LUMOshowToast(guestText)
+  const page = host.pages.at(-1)
+  setTimeout(() => {
+    if (host.pages.at(-1) === page) loginRequest.navigateToLogin()
+  }, 2000)
+  return false
 }
 
 interface AddOptions {
@@ -44,14 +55,7 @@ interface AddOptions {
 /** Adds a product to the cart and toasts the result; resolves to whether it was added. */
 export async function addToCart(singleCode: string, options: AddOptions = {}) {
   const { qty = 1, loading = false, successText = () => '添加购物车成功！', guestText } = options
-  if (guestText && !loginRequest.isLogin()) {
-    showPrompt.LUMOshowToast(guestText)
-    const page = host.pages.at(-1)
-    setTimeout(() => {
-      if (host.pages.at(-1) === page) loginRequest.navigateToLogin()
-    }, 2000)
-    return false
-  }
+  if (guestText && !isLoggedInOrSent(guestText)) return false
   try {
     const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode, options.origin) }
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, {

@@ -148,6 +148,17 @@ declare module '@/common/calls' {
       }
       reply: Reply
     }
+    'ORDERTK/cart/v1/batchSaveCarts': {
+      fields: {
+        figureUpFlag: boolean
+        singleCodes: string
+        qtys: string
+        thirdPartyInfo: string
+        paths: string
+        memberId: string
+      }
+      reply: Reply
+    }
 
     'MARKETINGTK/qa/questions/v1/getByScode': {
       fields: { scode: string; currentPage: number; pageSize: number; memberId?: string }

@@ -1,9 +1,9 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/growGrassIndex': { title: '种草首页' },
+  'pages/growGrassIndex': { title: '种草首页', pullDownRefresh: true },
   'pages/growGrassDetails': { title: '内容详情' },
-  'pages/growGrassDetailsPicture': { title: '内容详情' },
+  'pages/growGrassDetailsPicture': { title: '内容详情', background: 'var(--card)' },
   'pages/growGrassDetailsVideo': { title: '内容详情' },
   'pages/growGrassSearch': { title: '种草搜索' },
   'pages/growGrassSearchListPages': { title: '种草搜索列表' },

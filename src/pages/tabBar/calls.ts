@@ -22,17 +22,6 @@ declare module '@/common/calls' {
       fields: { singleCodes: string; qtys: string }
       reply: Reply<CartWarehouseTotals | null>
     }
-    'ORDERTK/cart/v1/batchSaveCarts': {
-      fields: {
-        figureUpFlag: boolean
-        singleCodes: string
-        qtys: string
-        thirdPartyInfo: string
-        paths: string
-        memberId: string
-      }
-      reply: Reply
-    }
 
     'DEDEDI/api/cms/getNewTitles': { fields: {}; reply: Reply<null> & { navs: TitleMenuEntry[] | null } }
 

@@ -37,7 +37,7 @@ async function toggleLike(contentId: string, findLike: () => Like | undefined, l
 
 /** Toggles the like of a listed post and toasts the result; a guest gets the login page. Never rejects. */
 export const likeInList = (rows: Readonly<Ref<{ id: string; like: Like }[] | undefined>>, id: string) =>
-  toggleLike(id, () => rows.value?.filter((row) => row.id === id).at(-1)?.like, true)
+  toggleLike(id, () => rows.value?.find((row) => row.id === id)?.like, true)
 
 /** The same on a post's own page. */
 export const likeOnPage = (id: string, like: Like) => toggleLike(id, () => like, false)

@@ -1,7 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { currentMemberId } from '@/common/page/loadState'
-import type { ListPage } from '@/common/page/pagedList'
+import { usePagedList, type PagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { writeQuery } from '@/host'
@@ -34,13 +34,20 @@ export async function findPosts(query: PostQuery, { anonymous = false } = {}) {
   return { posts: listOf(cbls), total: Number(totalsNum) || 0 }
 }
 
-/** The same for `usePagedList`. Without a total, only an empty page ends the list. */
-export async function findPostPage<Row>(
-  query: PostQuery & { pageSize: number },
-  toRow: (post: ContentPost) => Row,
-): Promise<ListPage<Row>> {
-  const { posts, total } = await findPosts(query)
-  return { rows: posts.map(toRow), isLast: total > 0 && query.currentPage * query.pageSize >= total }
+/** The posts of a tab, ten at a time. Without a total from the server, only an empty page ends the list. */
+export function usePostList<Row extends { id: string }>(tabType: () => number, toRow: (post: ContentPost) => Row) {
+  const list: PagedList<Row> = usePagedList({
+    pageSize: 10,
+    isPublic: true,
+    async loadPage(currentPage, pageSize) {
+      const { posts, total } = await findPosts({ tabType: tabType(), currentPage, pageSize })
+      // A post released meanwhile pushes the last one of a page onto the next.
+      const listed = new Set(currentPage > 1 ? list.rows.value.map(({ id }) => id) : [])
+      const rows = posts.map(toRow).filter(({ id }) => !id || !listed.has(id))
+      return { rows, isLast: total > 0 && currentPage * pageSize >= total }
+    },
+  })
+  return list
 }
 
 /** Opens a page of the community by its file name. */

@@ -1,11 +1,10 @@
 import { uncodeUtf16 } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
-import { usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { ContentPost } from './calls'
 import { likeOf, type Like } from './like'
 import { REVIEW_WIDTH, setAssessImgBox } from './pictureBox'
-import { authorOf, communityPicture, findPostPage, openCommunityPage, REVIEW_TAB, type Author } from './posts'
+import { authorOf, communityPicture, openCommunityPage, REVIEW_TAB, usePostList, type Author } from './posts'
 
 export interface Review {
   id: string
@@ -41,12 +40,7 @@ export function toReview(post: ContentPost): Review {
 }
 
 /** All reviews, ten at a time. */
-export const useReviewList = () =>
-  usePagedList({
-    pageSize: 10,
-    isPublic: true,
-    loadPage: (currentPage, pageSize) => findPostPage({ tabType: REVIEW_TAB, currentPage, pageSize }, toReview),
-  })
+export const useReviewList = () => usePostList(() => REVIEW_TAB, toReview)
 
 export function openReview(template: string, contentId: string) {
   if (!contentId) return void showPrompt.LUMOshowToast('缺少必参数！')

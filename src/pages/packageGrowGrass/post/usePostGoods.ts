@@ -1,0 +1,71 @@
+import { computed, shallowRef } from 'vue'
+import { CART_TAB } from '@/common/base/cartTab'
+import { addToCart, attribution, isLoggedInOrSent, refreshCartBadge } from '@/common/goods/addToCart'
+import type { ShownGoods } from '@/common/goods/goods'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { currentMemberId } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { host } from '@/host'
+
+export const LOOKUP_FAILED = '请求错误(错误码:104)！'
+const GUEST_TEXT = '请先登录'
+
+async function add({ code, isInStock }: ShownGoods) {
+  if (!isInStock) return void showPrompt.LUMOshowToast('库存不足！')
+  await addToCart(code, { guestText: GUEST_TEXT, successText: () => '添加购物成功！' })
+}
+
+/** The products of a post, and their way into the cart. The cart lines credit the top page. */
+export function usePostGoods() {
+  const list = shallowRef<ShownGoods[]>([])
+  const cartCount = computed(() => Number(host.badges.get(CART_TAB) ?? 0))
+  let codes: string[] = []
+  let lookup = Promise.resolve(true)
+  let countedFor = ''
+
+  async function lookUp() {
+    try {
+      if (codes.length) list.value = (await searchGoods({ singleCodes: codes.join() }, { onlyCodeZero: true })).goods
+      return true
+    } catch (error) {
+      ignoreFailure(error)
+      showPrompt.LUMOshowToast(LOOKUP_FAILED)
+      return false
+    }
+  }
+
+  function load(postCodes: string[]) {
+    codes = [...new Set(postCodes.filter(Boolean))]
+    lookup = lookUp()
+  }
+
+  /** Waits for the lookup and repeats a failed one. Resolves to whether `list` is known. */
+  const whenLoaded = async () => (await lookup) || (lookup = lookUp())
+
+  /** Asks once for each member; every add keeps the count up to date. */
+  function countCart() {
+    if (countedFor === currentMemberId()) return
+    countedFor = currentMemberId()
+    if (countedFor) refreshCartBadge().catch(toastFailure)
+  }
+
+  async function addAll() {
+    const all = list.value.map(({ code }) => code)
+    if (!all.length || !isLoggedInOrSent(GUEST_TEXT)) return
+    const singleCodes = all.join()
+    const pieces = { figureUpFlag: true, singleCodes, qtys: all.map(() => 1).join() }
+    try {
+      const fields = { ...pieces, ...attribution(singleCodes), memberId: currentMemberId() }
+      await request.LumoRequest('ORDERTK/cart/v1/batchSaveCarts', fields, { login: true, onlyCodeZero: true })
+    } catch (error) {
+      return toastFailure(error)
+    }
+    showPrompt.LUMOshowToast(`共${all.length}件商品加入购物车成功`)
+    refreshCartBadge().catch(ignoreFailure)
+  }
+
+  return { list, cartCount, load, whenLoaded, countCart, add, addAll }
+}
+
+export type PostGoods = ReturnType<typeof usePostGoods>

@@ -1,0 +1,29 @@
+import { uncodeUtf16 } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { onShareAppMessage } from '@/host'
+import { settings } from '@settings'
+import type { ContentPost } from './calls'
+import { communityPicture, isGrassDebug } from './posts'
+import { readVideoPreview } from './preview'
+import { postShareCard } from './usePostPage'
+import { useReviewPage } from './useReviewPage'
+
+function readDraft(): ContentPost {
+  const { videoUrl, coverUrl = '', info } = readVideoPreview()
+  return { videoUrl, coverImage: [coverUrl], content: info }
+}
+
+const toContent = ({ videoUrl, coverImage, content }: ContentPost) => ({
+  video: videoUrl ? settings.videoRoot + videoUrl : '',
+  cover: communityPicture(listOf(coverImage)[0]),
+  text: uncodeUtf16(content),
+})
+
+export function useVideoPost() {
+  const page = useReviewPage({ type: '视频测评', readDraft, toContent })
+  onShareAppMessage(() => {
+    const post = page.post.data.value
+    return postShareCard(post?.text ?? '', { contentId: page.contentId, isDebug: String(isGrassDebug()) }, post?.cover)
+  })
+  return page
+}
