@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { guideState } from '@/common/member/guideState'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -17,12 +18,6 @@ const QUALIFICATION_KEY = 'orvVipQualificationInfo'
 export interface PremiumOffer {
   paid?: string
   missed?: string
-}
-
-async function guideState() {
-  const held = localStore.getLumo_DG_state()
-  if (held && held.type !== undefined) return held
-  return (await loginRequest.tagSystemStorager(localStore.getMobileNumber())).object ?? {}
 }
 
 /** What the member has paid so far, and the cash back missed without the membership. */

@@ -28,7 +28,7 @@ it("saves the chosen pictures, each with its own link and the member's tag", asy
   const saved: (Blob | string)[] = []
   useAlbum(async (file) => void saved.push(file))
   await openClient('/pages/poster/pages/posterIndex')
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
+  localStore.removeStorageSync('lumo_DG_state')
   await shown.getByText('这样买更划算').click()
   await picture(2).click()
   await button('生成海报').click()
@@ -67,6 +67,15 @@ it.each([
   await expect.element(button('重新生成'), PATIENCE).toBeEnabled()
   await toast('第2张生成图片失败')
   expect(posters.elements()).toHaveLength(2)
+})
+
+it("makes no posters while the member's tag cannot be loaded", async () => {
+  const shop = await openClient(DETAIL)
+  localStore.removeStorageSync('lumo_DG_state')
+  shop.reply('DGApi/External/tagSystemStorager', { returnCode: -2, message: '服务繁忙' })
+  await button('生成海报').click()
+  await expect.poll(() => button('重新生成').elements()).toHaveLength(3)
+  await expect.element(button('保存海报')).toBeDisabled()
 })
 
 it('asks for the album permission once, not for each poster', async () => {

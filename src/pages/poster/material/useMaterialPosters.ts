@@ -1,8 +1,11 @@
 import { computed, ref, shallowReactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { guideState } from '@/common/member/guideState'
+import { loginRequest } from '@/common/member/loginRequest'
 import { saveAllToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { toDataUrl } from '@/components/share/canvasdrawer/toDataUrl'
@@ -29,6 +32,9 @@ async function draw(picture: MaterialPicture): Promise<MaterialPoster['result']>
   }
 }
 
+/** A member who came by a link may not have their own tag yet; posters without it would earn them nothing. */
+const isTagKnown = async () => !loginRequest.isLogin() || Boolean(await guideState().catch(ignoreFailure))
+
 function summaryOf(posters: MaterialPoster[]) {
   const failed = posters.flatMap(({ result }, index) => (result === 'failed' ? [index + 1] : []))
   if (!failed.length) return '生成海报完成'
@@ -51,7 +57,8 @@ export function useMaterialPosters() {
     if (!missing.length) return
     for (const poster of missing) poster.result = 'waiting'
     showsProgress.value = true
-    for (const poster of missing) poster.result = await whileOpen(draw(poster.picture))
+    const canDraw = await whileOpen(isTagKnown())
+    for (const poster of missing) poster.result = canDraw ? await whileOpen(draw(poster.picture)) : 'failed'
     showsProgress.value = false
     if (isOnTop()) showPrompt.LUMOshowToast(summaryOf(posters))
   })
