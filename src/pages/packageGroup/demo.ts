@@ -6,7 +6,6 @@ export default {
     百万补贴: 'id=1464',
     好友拼团: 'id=7210',
     组队: 'id=8801',
-    已结束: 'id=3090',
   },
   'pages/groupGoodsDetailPage': {
     可参团: 'groupItemSkuId=5264-S654000191586',

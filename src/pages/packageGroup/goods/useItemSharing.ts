@@ -27,6 +27,7 @@ export function useItemSharing({ detail, choice }: GroupItemState, { groupItemSk
       mainId: groupItemSkuId,
       params: { path: PATH, groupItemSkuId, show_offered: show_offered === 'no' ? 'no' : '' },
       menuTitle: `一起拼更省! 快来${price}元抢${productTitle}`,
+      menuSummary: productTitle,
       paintingInfo: {
         goodsImage: settings.imageRoot + productImg,
         storeName: `[${detail.value.groupItem.joins}人团]${productTitle}`,
