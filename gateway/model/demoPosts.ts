@@ -20,11 +20,18 @@ interface Subject {
   remark: string
 }
 
+/** The product that stands for its kind in posts and trials. */
+export function featuredGoods(catalogue: Goods[], kind: string) {
+  const ofKind = catalogue.filter(({ pictures }) => pictures[0]!.startsWith(`goods/${kind}-`))
+  const buyable = ofKind.filter(({ stock, state, minimum }) => stock > 20 && state === 'selling' && minimum === 1)
+  return buyable.find(({ pictures }) => pictures[0]!.endsWith('-1.webp')) ?? buyable[0] ?? ofKind[0]!
+}
+
+export const trialCodeOf = ({ code }: Goods) => `TRY${code}`
+
 function subjectsOf(catalogue: Goods[], { products }: Topic): Subject[] {
   return products.map(([kind, headline, remark], index) => {
-    const ofKind = catalogue.filter(({ pictures }) => pictures[0]!.startsWith(`goods/${kind}-`))
-    const buyable = ofKind.filter(({ stock, state, minimum }) => stock > 20 && state === 'selling' && minimum === 1)
-    const goods = buyable.find(({ pictures }) => pictures[0]!.endsWith('-1.webp')) ?? buyable[0] ?? ofKind[0]!
+    const goods = featuredGoods(catalogue, kind)
     const [width, height] = pictureSizes[index]!
     return { goods, picture: { path: `post/${kind}.webp`, width, height }, headline, remark }
   })
@@ -76,6 +83,7 @@ function review(topic: Topic, subjects: Subject[], index: number, now: number): 
     id: String(2001 + index),
     releasedAt: now - (5 + index * 17) * HOUR,
     codes: [goods.code, second.goods.code, third.goods.code],
+    trialItemCode: trialCodeOf(goods),
   }
   const opening = `${nameOf(goods)}到手两周了，说说真实感受。\n${remark}`
   const closing = `最近常和${nameOf(second.goods)}一起出现在我的购物车里：${second.remark}`

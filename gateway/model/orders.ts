@@ -3,6 +3,7 @@ import type { RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliv
 import { Refusal, slice, type Shop } from '../kit'
 import { removeBought } from './cart'
 import { returnCoupons, useCoupons, type Coupon } from './coupons'
+import { pastTrialOrders } from './demoTrials'
 import { returnStock, takeStock, type Goods } from './goods'
 import type { GroupSku } from './groupCampaigns'
 import { outcomeOf, takeSeat, type Group } from './groups'
@@ -112,7 +113,9 @@ export const TIME_TO_REFUND = 24 * HOUR
 /** Oldest first. */
 const state = slice((shop) => ({
   placed: 0,
-  orders: [...pastOrders(shop), ...pastGroupOrders(shop)].toSorted((a, b) => a.since.unpaid! - b.since.unpaid!),
+  orders: [...pastOrders(shop), ...pastGroupOrders(shop), ...pastTrialOrders(shop)].toSorted(
+    (a, b) => a.since.unpaid! - b.since.unpaid!,
+  ),
 }))
 
 /** Places one order per parcel and deducts stock, coupons and account payments. */

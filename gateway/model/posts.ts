@@ -1,6 +1,7 @@
 import type { BodyElement } from '../../src/pages/packageGrowGrass/post/calls'
 import { Refusal, slice, type Shop } from '../kit'
 import { demoPosts } from './demoPosts'
+import { pastTrialReviews } from './demoTrials'
 
 export interface Picture {
   /** Relative to the image root. */
@@ -48,7 +49,7 @@ export interface ReviewPost extends PostBase {
 
 export type Post = CuratedPost | ReviewPost
 
-const posts = slice((shop) => new Map(demoPosts(shop).map((post) => [post.id, post])))
+const posts = slice((shop) => new Map([...demoPosts(shop), ...pastTrialReviews(shop)].map((post) => [post.id, post])))
 /** Member ids by post id. */
 const fans = slice(() => new Map<string, Set<string>>())
 
