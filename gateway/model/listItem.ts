@@ -8,6 +8,7 @@ export function listItem(shop: Shop, goods: Goods): GoodsListItem {
   const promotions = promotionsOf(shop, goods)
   const own = promotions.find(({ kind }) => kind === 'LABEL') ?? promotions.find(({ kind }) => kind !== 'FLASH')
   const ofOrder = promotions.find(({ steps }) => steps.length > 0)
+  const applied = promotions.findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
   const tag = promotions.at(-1)?.tag
   const price = Number(priceOf(shop, goods))
   return {
@@ -39,7 +40,7 @@ export function listItem(shop: Shop, goods: Goods): GoodsListItem {
     promoName: ofOrder?.name ?? '',
     promoType: ofOrder?.kind ?? '',
     promoRule: ofOrder?.steps.map(({ from, off }) => `${from}:${off}`).join() ?? '',
-    isActivityCanUseTicket: Number(promotions.every(({ takesCoupons }) => takesCoupons)),
+    isActivityCanUseTicket: Number(applied?.takesCoupons ?? goods.takesCoupons),
     tagName: '',
     ...(tag
       ? {
