@@ -1,0 +1,69 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+import { noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown } from '@tests/client'
+
+const ZONE = '/pages/newZone/newZonePage'
+const CONFIGURATION = 'MARKNEW//mark/cms/newManConf'
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+
+afterEach(() => {
+  closeClient()
+  vi.restoreAllMocks()
+})
+
+it('offers a retry instead of the claim button while the configuration fails', async () => {
+  const shop = openShop({ guest: true })
+  shop.reply(CONFIGURATION, noNetwork)
+  await showClient(ZONE)
+  await expect.element(button('重新加载')).toBeVisible()
+  expect(button('全部领取').query()).toBeNull()
+
+  shop.reply(CONFIGURATION)
+  await button('重新加载').click()
+  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+})
+
+it('asks a guest of the second zone before it opens the login page', async () => {
+  await openClient('/pages/newZone/newZoneLUMOGPage', { guest: true })
+  await button('全部领取').click()
+  await button('立即登录').click()
+  await expect.poll(() => host.pages.at(-1)?.route).toContain('login')
+})
+
+it.each(['HL8K26', 'ab'])('reopens once under the member’s own tag %s', async (tag) => {
+  openShop()
+  vi.spyOn(localStore, 'get_orderCount').mockReturnValue(3)
+  vi.spyOn(localStore, 'getLumo_my_tag').mockReturnValue(tag)
+  const redirect = vi.spyOn(host, 'redirect')
+  await showClient(`${ZONE}?tag=FRIEND01`)
+
+  await expect.poll(() => host.pages.map(({ query }) => query.tag)).toEqual([tag])
+  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  expect(redirect).toHaveBeenCalledOnce()
+  expect(host.pages[0]!.context.pageDataValue).toBe('3')
+})
+
+it('empties the barrage when the page is covered, and goes on with the next buyer', async () => {
+  await openClient(ZONE, { guest: true })
+  const bubbles = () =>
+    shown
+      .getByText('正在下单')
+      .elements()
+      .map(({ textContent }) => textContent)
+  await expect.poll(bubbles).toEqual(['橘子汽水 正在下单'])
+
+  await host.push('/pages/my/setPage')
+  host.back()
+  await expect.poll(bubbles).toEqual(['爱喝拿铁的猫 正在下单'])
+})
+
+it.each([
+  { now: '2024-06-16 23:50:00', gifts: 1 },
+  { now: '2024-06-17 00:00:00', gifts: 0 },
+])('shows $gifts gift at $now', async ({ now, gifts }) => {
+  await openClient(ZONE, { guest: true, now })
+  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  expect(button('立即领取').elements()).toHaveLength(gifts)
+})
