@@ -105,6 +105,21 @@ it('leads from each menu entry to its own part, also after a part without a titl
   await expect.element(button('营养保健')).toHaveAttribute('aria-current', 'true')
 })
 
+it('hides a shielded product, and strikes a list price only above 110 % of the price', async () => {
+  await openWith('113437', ['hot_makeup'], ([hot]) => {
+    const [first, second, third] = hot!.value![0]!.products!
+    const products = [
+      { ...first, price: 100, originPrice: '110' },
+      { ...second, price: 100, originPrice: 200, supplierName: 'shield' },
+      { ...third, price: '100', originPrice: 111 },
+    ]
+    hot!.value = [{ title: '美食', products }]
+  })
+  await isShown('￥111')
+  expect(cardsIn('美食').all()).toHaveLength(2)
+  expect(region('美食').element().querySelectorAll('s')).toHaveLength(1)
+})
+
 it('loads sections only when they come near, and finds each one after another has grown', async () => {
   const shop = await openClient(`${PAGE}112911`)
   await expect.element(entryOf('分类', '面部护肤')).toBeInTheDocument()
