@@ -96,7 +96,7 @@ function review(topic: Topic, subjects: Subject[], index: number, now: number): 
   if (index % 5 === 4) {
     return {
       ...article,
-      html: `<h3>开箱</h3><p>${opening}</p><img src="${inset}" width="1200"><h3>搭配</h3><p>${closing}</p>`,
+      html: `<h3>开箱</h3><p>${opening.replace('\n', '<br>')}</p><img src="${inset}" width="1200"><h3>搭配</h3><p>${closing}</p>`,
     }
   }
   return { ...article, body: [{ txt: opening }, { img: inset }, { txt: coded(`${closing}💜`) }] }

@@ -1,0 +1,126 @@
+import { afterEach, expect, it } from 'vitest'
+import { host } from '@/host'
+import { noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown } from '@tests/client'
+import type { ContentPost } from './calls'
+import { previewPicturePost } from './preview'
+
+const FOLDER = '/pages/packageGrowGrass/pages/'
+const LIST = 'GROWGRASS/recommend/content/v1/findListByParamsWap'
+const AGREE = 'GROWGRASS/recommend/content/v1/agree'
+const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
+const ADD = 'ORDERTK/cart/v1/saveOrUpdateCart'
+const ADD_ALL = 'ORDERTK/cart/v1/batchSaveCarts'
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+const sees = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
+const topRoute = () => host.pages.at(-1)?.route
+
+async function openPicturePost(post: ContentPost) {
+  const shop = openShop()
+  shop.reply(LIST, { returnCode: 0, cbls: [post] })
+  await showClient(`${FOLDER}growGrassDetailsPicture?contentId=7`)
+  return shop
+}
+
+afterEach(closeClient)
+
+it('opens a shared link at the item that it names, and credits the post with that product', async () => {
+  const shop = await openClient(`${FOLDER}growGrassDetails?contentId=1001&itemId=100102`)
+  await expect.element(button('第2页')).toHaveAttribute('aria-current', 'true')
+  await expect.element(button(/面霜/)).toBeInViewport()
+
+  await button('加入购物车').nth(1).click()
+
+  await sees('添加购物成功！')
+  const [{ singleCode, thirdPartyInfo = '' } = {}] = shop.calls(ADD)
+  expect(singleCode).toBe(shop.calls(SEARCH)[0]!.singleCodes!.split(',')[1])
+  expect(JSON.parse(thirdPartyInfo)).toEqual({ singleCode, thirdPartyFlow: '种草详情', thirdPartyObjectId: '1001' })
+})
+
+it("adds all of a review's products in one call and counts them", async () => {
+  const shop = await openClient(`${FOLDER}growGrassDetailsVideo?contentId=2001`, { mobile: '13800138001' })
+  await button('同类商品推荐').click()
+  await button('一键加购').click()
+
+  await sees('共3件商品加入购物车成功')
+  await expect.element(button('购物车 3')).toBeVisible()
+  const [{ singleCodes, qtys, thirdPartyInfo = '' } = {}] = shop.calls(ADD_ALL)
+  expect(qtys).toBe('1,1,1')
+  expect(JSON.parse(thirdPartyInfo)).toEqual({
+    singleCode: singleCodes,
+    thirdPartyFlow: '视频测评',
+    thirdPartyObjectId: '2001',
+  })
+})
+
+it('looks the products up again after a failure, and adds none that is sold out', async () => {
+  const shop = openShop()
+  shop.reply(SEARCH, noNetwork)
+  await showClient(`${FOLDER}growGrassDetailsPicture?contentId=2002`)
+  await sees('请求错误(错误码:104)！')
+
+  shop.reply(SEARCH, {
+    returnCode: 0,
+    object: {
+      cbls: [{ singleCode: 'S1', categoryPathText: '彩妆', materTitle: '口红', salesPrice: 9, localStock: 0 }],
+    },
+  })
+  await button('同类商品推荐').click()
+  await button('加入购物车').click()
+
+  await sees('库存不足！')
+  expect(shop.calls(ADD)).toEqual([])
+})
+
+it('asks for no products when the post names none', async () => {
+  const shop = await openPicturePost({ id: 7, coverSingleCode: null })
+  await button('同类商品推荐').click()
+
+  await sees('暂无商品推荐')
+  expect(shop.calls(SEARCH)).toEqual([])
+})
+
+it("shows a back-office post's HTML instead of its blocks, without scripts", async () => {
+  const content = '<p>正文</p><img src="none" onerror="window.ran=1"><script>window.ran=1</script>'
+  await openPicturePost({ id: 7, content, contentJSONObject: [{ txt: '段落' }] })
+
+  await sees('正文')
+  await expect.element(shown.getByText('段落')).not.toBeInTheDocument()
+  expect(document.querySelector('article :is(script, [onerror])')).toBeNull()
+})
+
+it('previews a draft without the server', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  previewPicturePost({ title: '好用😀', pictures: [], body: [{ kind: 'text', text: '正文😀' }] })
+  await sees('好用😀')
+  await sees('正文😀')
+
+  await button('点赞 0').click()
+  await expect.element(button('点赞 1')).toHaveAttribute('aria-pressed', 'true')
+  await button('同类商品推荐').click()
+
+  await sees('测评预览，暂无商品推荐')
+  expect([...shop.calls(LIST), ...shop.calls(AGREE)]).toEqual([])
+})
+
+it('leaves a review that does not exist', async () => {
+  await openClient(`${FOLDER}growGrassDetailsVideo?contentId=9`)
+
+  await sees('未找到数据！')
+  await expect.poll(topRoute, { timeout: 4000 }).toBe('pages/tabBar/homePages')
+})
+
+it("shows the feed's like in the post, and keeps the feed's place", async () => {
+  await openClient(`${FOLDER}growGrassIndex`)
+  const card = shown.getByRole('article').nth(2)
+  await card.getByRole('button', { name: /点赞/ }).click()
+  await sees('点赞成功')
+  await card.getByRole('button', { name: /查看第1个/ }).click()
+  await expect.poll(topRoute).toContain('growGrassDetails')
+  await expect.element(button(/点赞/).last()).toHaveAttribute('aria-pressed', 'true')
+
+  await button('返回').last().click()
+
+  await expect.element(card).toBeInViewport()
+})
