@@ -1,6 +1,7 @@
 // A scene is one visit. It resolves to figures, which are rows of the table.
 import { setTimeout as sleep } from 'node:timers/promises'
 import { onPhone } from './phone.mjs'
+import { FEED_LENGTH } from './shops.mjs'
 
 const SETTLE = 500
 /** The client fetches the goods page ahead about a second after its first screen. */
@@ -112,6 +113,24 @@ async function campaign(setup, shop) {
   return figures
 }
 
+/** Runs in the page. Each jump to the end loads ten more posts. */
+function hasLoadedPosts({ card, count }) {
+  const isDone = document.querySelectorAll(card).length >= count
+  const scroller = document.querySelector('.scroller')
+  scroller.scrollTop = isDone ? 0 : scroller.scrollHeight
+  return isDone
+}
+
+/** The bare page has no feed: the figure is compared with those of the goods lists. */
+const posts = (setup, { feed, ...shop }) =>
+  feed &&
+  onPhone(setup, { ...shop, selectors: feed.selectors }, feed.address, async (phone) => {
+    await phone.page.getByRole('tab', { name: feed.tab }).click()
+    const wanted = { card: feed.selectors.card, count: FEED_LENGTH }
+    await phone.page.waitForFunction(hasLoadedPosts, wanted, { polling: 100, timeout: 120_000 })
+    return { postFrames: await scrollList(phone, 'posts') }
+  })
+
 async function readMemory({ devtools, metrics }) {
   // Vant's NoticeBar does not cancel its start delay of 2 s when it is unmounted, which holds a closed page that long.
   await sleep(3000)
@@ -143,7 +162,7 @@ const memory = ({ browser }, shop) =>
     }
   })
 
-export const scenes = { home, member, link, tap, grid, rows, campaign, memory }
+export const scenes = { home, member, link, tap, grid, rows, posts, campaign, memory }
 
 /** Their figures hardly vary. */
 export const runsOnce = ['memory']

@@ -1,6 +1,7 @@
 // Where the measured things are in the client and in the bare page: addresses and selectors.
 
 export const LIST_LENGTH = 500
+export const FEED_LENGTH = 300
 const LINKED_GOODS = 'S654000191586'
 const CAMPAIGN = '/#/pages/newdouble11/newdouble11?pageId='
 const TOP_PAGE = 'section.frame:not(.under)'
@@ -14,6 +15,11 @@ export const client = (name, origin) => ({
   list: (columns) => `/#/pages/development/goodsList?count=${LIST_LENGTH}&columns=${columns}`,
   /** The two long ones: with a floor menu, and with a category rail. */
   campaigns: { floors: `${CAMPAIGN}113437`, categories: `${CAMPAIGN}112911` },
+  feed: {
+    address: '/#/pages/packageGrowGrass/pages/growGrassIndex',
+    tab: '上新',
+    selectors: { card: '.post-card', cardName: '.retract', cardPicture: 'img.picture' },
+  },
   selectors: {
     floorGoods: '.home .strip > li',
     card: '.goods-cell',

@@ -11,6 +11,7 @@ const ROWS = [
   ['backToList', 'ms back to 500 goods, place kept', '×1.7', true],
   ['gridFrames', 'frames dropped in 500 goods, two columns', 'bare + 2'],
   ['rowFrames', 'frames dropped in 500 goods, one column', 'bare + 2'],
+  ['postFrames', 'frames dropped in 300 posts', 'as in 500 goods'],
   ['floorsFrames', 'frames dropped in a campaign, with floor menu', 'as in 500 goods'],
   ['categoriesFrames', '… with category rail', 'as in 500 goods'],
   ['codeKB', 'kB of code (gzip) until goods show', '90'],

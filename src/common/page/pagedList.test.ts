@@ -135,3 +135,17 @@ it("never shows one member's rows to the next", async () => {
   await asked[2]!.answer([1, 2])
   expect(list.rows.value).toEqual([1, 2])
 })
+
+it("keeps a public list's rows after a login, until as many of the member's have arrived", async () => {
+  const shop = openShop({ guest: true })
+  const list = usePagedList({ loadPage, pageSize: 1, isPublic: true })
+  void list.loadOnce()
+  await asked[0]!.answer([1])
+  await next(list)
+  await asked[1]!.answer([2])
+
+  logIn(shop)
+  void list.loadOnce()
+  expect(list.rows.value).toEqual([1, 2])
+  expect(asked[2]).toMatchObject({ page: 1, pageSize: 2 })
+})
