@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest'
-import { newPhone, top } from './browser'
+import { closeInvitations, newPhone, top } from './browser'
 import { startShop } from './server'
 
 it('leads a guest through the zone to a checkout at the price that it promised', async () => {
@@ -23,12 +23,13 @@ it('leads a guest through the zone to a checkout at the price that it promised',
     .getByRole('button', { name: /樱花柔肤身体乳 400ml/ })
     .first()
   const [, promised] = /预估新人价\s*￥([\d.]+)/.exec(await product.innerText())!
+  await closeInvitations(phone)
   await product.click()
   await tap('立即购买')
   await tap('立即购买', phone.getByRole('dialog'))
 
   await top(phone).getByText('新人满减券').waitFor()
-  const bill = await top(phone).innerText()
-  const amount = (name: string) => Number(new RegExp(`${name}：\\s*￥([\\d.]+)`).exec(bill)![1])
+  const bill = (await top(phone).innerText()).replace(/\s/g, '')
+  const amount = (name: string) => Number(new RegExp(`${name}：\\D*([\\d.]+)`).exec(bill)![1])
   expect(amount('应付金额') - amount('运费')).toBeCloseTo(Number(promised))
 })
