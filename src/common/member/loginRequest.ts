@@ -69,8 +69,14 @@ async function findMemberDetail() {
   return reply
 }
 
-onQuietLogin(async () => {
+/** Follows every login. The own tag, which shared links carry, is fetched without holding the login up. */
+export async function loadMember() {
   await findMemberDetail()
+  tagSystemStorager(localStore.getMobileNumber()).catch(ignoreFailure)
+}
+
+onQuietLogin(async () => {
+  await loadMember()
   void reloadPage()
 })
 

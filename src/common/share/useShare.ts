@@ -1,5 +1,8 @@
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { isOwnTagKnown, loadOwnTag } from '@/common/member/guideState'
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure } from '@/common/server/request'
 import { onShareAppMessage, onShareTimeline } from '@/host'
 import { Cancelled, platform, type ShareContent } from '@/platform'
 import { share_url } from './share_url'
@@ -10,6 +13,8 @@ export interface SharedPage {
   menuTitle?: string
   /** The description in the system menu's card, which has none otherwise. */
   menuSummary?: string
+  /** Replaces `imageUrl` in that card; empty for no picture. */
+  menuImageUrl?: string
   /** The page's own query, encoded, without "?". */
   query?: string
   summary?: string
@@ -20,6 +25,8 @@ export interface SharedPage {
 
 export type ShareTarget = 'friends' | 'moments'
 
+const FAILED = '分享失败'
+
 /** Shares through WeChat, else through the system share sheet, else by copying the link. */
 export async function shareCard(card: ShareContent, target: ShareTarget) {
   try {
@@ -27,8 +34,15 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
     else if (platform.share.isOffered) await platform.share.send(card)
     else await copyText(card.link)
   } catch (error) {
-    if (!(error instanceof Cancelled)) showPrompt.LUMOshowToast('分享失败')
+    if (!(error instanceof Cancelled)) showPrompt.LUMOshowToast(FAILED)
   }
+}
+
+/** For a member whose tag the login failed to fetch. Resolves to whether it is known now. */
+async function waitForOwnTag() {
+  const hideLoading = showPrompt.showLoading('请稍候...')
+  await loadOwnTag().catch(ignoreFailure).finally(hideLoading)
+  return isOwnTagKnown()
 }
 
 /**
@@ -38,14 +52,16 @@ export async function shareCard(card: ShareContent, target: ShareTarget) {
  */
 export function useShare(describe: (target: ShareTarget) => SharedPage) {
   const menuCard = (target: ShareTarget) => () => {
-    const { title, menuTitle = title, menuSummary, query, imageUrl } = describe(target)
-    return { title: menuTitle, summary: menuSummary, path: share_url.get_MP_WEIXIN_path(query), imageUrl }
+    const { title, menuTitle = title, menuSummary, query, imageUrl, menuImageUrl = imageUrl } = describe(target)
+    return { title: menuTitle, summary: menuSummary, path: share_url.get_MP_WEIXIN_path(query), imageUrl: menuImageUrl }
   }
   onShareAppMessage(menuCard('friends'))
   onShareTimeline(menuCard('moments'))
 
-  return (target: ShareTarget = 'friends') => {
+  return oneAttempt(async ({ whileOpen }, target: ShareTarget = 'friends') => {
+    if (!isOwnTagKnown() && !(await whileOpen(waitForOwnTag()))) return showPrompt.LUMOshowToast(FAILED)
     const { title, query, summary, link = share_url.get_share_url(query), imageUrl } = describe(target)
-    return shareCard({ title, summary, link, imageUrl }, target)
-  }
+    // Not awaited: a share app that never reports back would keep the latch shut.
+    void shareCard({ title, summary, link, imageUrl }, target)
+  })
 }

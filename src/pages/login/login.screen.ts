@@ -38,6 +38,7 @@ it('logs in with a code and returns to the page below, which then shows the memb
   await agree()
   await button('登录').click()
   await expect.element(button('退出登录')).toBeVisible()
+  await expect.poll(localStore.getLumo_my_tag).toBe('HL8K26')
   expect(shop.calls('SNSTC/sns/sms/v1/sendLoginSms')).toMatchObject([{ mobileNumber: '13800138000' }])
   expect(localStore.get_privacyBox()).toBe('yes')
 })

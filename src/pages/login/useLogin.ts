@@ -1,6 +1,6 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
+import { loadMember } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
 import { isLogin, storeTokens, type LoginResult } from '@/common/server/session'
@@ -47,7 +47,7 @@ export function useLogin() {
     storeTokens(result)
     localStore.setOther({ unionId: result.unionId ?? '', WeChat_openId: result.openId ?? '' })
     try {
-      await loginRequest.findMemberDetail()
+      await loadMember()
     } catch (error) {
       localStore.clearToken()
       throw error

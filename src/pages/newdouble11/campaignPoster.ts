@@ -1,17 +1,10 @@
 import { longPainting } from '@/common/share/posters/long'
 import { share_url } from '@/common/share/share_url'
-import { loadPicture } from '@/components/share/canvasdrawer/drawPainting'
+import { proportionOf } from '@/components/share/canvasdrawer/drawPainting'
 import { writeQuery } from '@/host'
 import type { Campaign } from './campaign'
 import { firstEntry } from './entries'
 import type { PosterList } from './posterList'
-
-/** Height over width; 0 without a picture. */
-async function proportionOf(address: string | undefined) {
-  if (!address) return 0
-  const { naturalWidth, naturalHeight } = await loadPicture(address)
-  return naturalHeight / naturalWidth
-}
 
 /** The long poster. It measures its pictures itself, because the page loads only those that were scrolled to. */
 export async function campaignPoster({ id, styles, blocks }: Campaign, list: PosterList) {

@@ -1,6 +1,5 @@
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { share_url } from '@/common/share/share_url'
 
 type Scope = Pick<GoodsSearchFields, 'sortType' | 'categoryIds'>
 
@@ -26,11 +25,4 @@ export const shareRecord = (title: string, query = '') => ({
   main_id: query,
   share_title: title,
   share_new_title: '排行榜TOP10',
-  // Getters, because the links carry the tag of whoever is logged in when the page is shared.
-  get share_QRCode() {
-    return share_url.get_QRCode_imageurl(query)
-  },
-  get share_url() {
-    return share_url.get_share_url(query)
-  },
 })

@@ -19,7 +19,7 @@ interface Listing<Entry> {
   poster_list: Entry[]
 }
 
-type DistributorPoster = Listing<PosterGoods> & { share_type?: undefined; jump_link: string }
+export type DistributorPoster = Listing<PosterGoods> & { share_type?: undefined; jump_link: string }
 /** The heights are those of the list's pictures at a width of 370 and of 170. */
 type PictureColumn = Listing<{ image_url: string }> & { share_type: 'list1'; banner_img_height_bk_list1: number }
 type PicturePairs = Listing<{ image_url: string }> & { share_type: 'list2'; banner_img_height_bk_list2: number }

@@ -40,7 +40,7 @@ function freshAddress(url: string) {
   return `${url}${url.includes('?') ? '&' : '?'}${Date.now()}`
 }
 
-export function loadPicture(url: string) {
+function loadPicture(url: string) {
   return new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new Image()
     const giveUp = () => reject(new Error(`A poster image failed to load: ${url.slice(0, 200)}`))
@@ -56,6 +56,13 @@ export function loadPicture(url: string) {
     }
     image.src = freshAddress(url)
   })
+}
+
+/** A picture's height over its width; 0 without an address. */
+export async function proportionOf(url: string | undefined) {
+  if (!url) return 0
+  const { naturalWidth, naturalHeight } = await loadPicture(url)
+  return naturalHeight / naturalWidth
 }
 
 const token = (name: string) => getComputedStyle(document.documentElement).getPropertyValue(name).trim()

@@ -1,16 +1,17 @@
 import { afterEach, expect, it } from 'vitest'
-import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
 import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
+import { noNetwork } from '@gateway/testing'
 import { settings } from '@settings'
 import { closeClient, openClient, shown } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+const GUIDE_STATE = 'DGApi/External/tagSystemStorager'
 const root = settings.h5Path
-/** The demo member's tag. Any other would be overwritten when the client has loaded the member's guide state. */
+/** The demo member's tag, which the client has to fetch. */
 const OWN_TAG = 'HL8K26'
 
 afterEach(() => {
@@ -36,7 +37,6 @@ async function makePoster(opener = '分享') {
 
 it("makes and saves a poster that links to the product with the sharer's tag", async () => {
   await openProduct()
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
   const { width, text } = await makePoster()
   expect(width).toBeGreaterThanOrEqual(1125)
   expect(text).toBe(`${root}${GOODS}&source=Share_image&tag=${OWN_TAG}`)
@@ -60,14 +60,28 @@ it("makes and saves a poster that links to the product with the sharer's tag", a
 it('makes a page poster with the QR code from the server', async () => {
   await openClient('/pages/search/brandPages?id=2101')
   const { text } = await makePoster()
-  expect(text).toMatch(`${root}/pages/search/brandPages?id=2101&tag=`)
+  expect(text).toMatch(`${root}/pages/search/brandPages?id=2101&tag=${OWN_TAG}`)
+})
+
+it("shares nothing while the member's tag cannot be loaded, and tries again at the next tap", async () => {
+  const sent: ShareContent[] = []
+  usePlatform({ share: { isOffered: true, send: async (content) => void sent.push(content) } })
+  const shop = await openClient('/pages/search/brandPages?id=2101')
+  shop.reply(GUIDE_STATE, noNetwork)
+  await button('分享').click()
+  await button('分享好友').click()
+  await expect.element(shown.getByText('分享失败')).toBeVisible()
+
+  shop.reply(GUIDE_STATE)
+  await button('分享').click()
+  await button('分享好友').click()
+  await expect.poll(() => sent.map(({ link }) => link.split('tag=')[1])).toEqual([OWN_TAG])
 })
 
 it('shares a campaign page, whose poster closes at a tap beside it', async () => {
   const sent: ShareContent[] = []
   usePlatform({ share: { isOffered: true, send: async (content) => void sent.push(content) } })
   await openClient('/pages/development/components?only=lumo-share')
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
   const page = `${root}/pages/development/components?only=lumo-share`
 
   await button('分享活动').click()
@@ -113,7 +127,6 @@ it.each([
     clipboard: { ...platform.clipboard, write: (link) => send({ link }) },
   })
   await openProduct()
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
   await button('分享').click()
   await button('分享好友').click()
   await expect.poll(() => sent).toHaveLength(1)

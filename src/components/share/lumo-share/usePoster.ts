@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { loadOwnTag } from '@/common/member/guideState'
 import { saveToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { Painting, Sharer } from '@/common/share/posters/painting'
@@ -26,6 +27,7 @@ export function usePoster() {
   let hasLeft = false
   let hideLoading = () => {}
 
+  const make = oneAttempt((_, describe: DescribePoster) => attempt(describe))
   const poster = reactive({ address: '', isShown: false, make, save, close })
 
   async function show(drawn: Blob) {
@@ -38,7 +40,10 @@ export function usePoster() {
     poster.isShown = false
     hideLoading = showPrompt.showLoading('海报生成中...')
     try {
-      const { drawPainting } = await import('@/components/share/canvasdrawer/drawPainting')
+      const [{ drawPainting }] = await Promise.all([
+        import('@/components/share/canvasdrawer/drawPainting'),
+        loadOwnTag(),
+      ])
       const drawn = await drawPainting(await describe(sharer()))
       if (!hasLeft) await show(drawn)
     } catch (error) {
@@ -47,10 +52,6 @@ export function usePoster() {
     } finally {
       hideLoading()
     }
-  }
-  const attemptOnce = oneAttempt((_, describe: DescribePoster) => attempt(describe))
-  function make(describe: DescribePoster) {
-    return attemptOnce(describe)
   }
 
   async function save() {

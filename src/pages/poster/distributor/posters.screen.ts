@@ -1,6 +1,5 @@
 import { afterEach, expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
 import { posterById } from '@gateway/model/posters'
@@ -165,7 +164,6 @@ it.each([
 ])("draws fourteen products with a code for $target and the sharer's tag", async ({ link, target }) => {
   posterById(openShop().shop, '54').link = link
   await showClient(PAGES + 'posterTemplateDetails?id=54')
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
   await button('分享').click()
   await button('分享图片').click()
   await expect.element(button('放大海报')).toBeVisible()
@@ -188,7 +186,6 @@ it('reports a banner that fails to load, and still shares the link', async () =>
   usePlatform({ share: { isOffered: true, send: async (content) => void sent.push(content) } })
   posterById(openShop().shop, '56').banner = '/pic/none.webp'
   await showClient(PAGES + 'posterTemplateDetails?id=56')
-  localStore.setLumo_DG_state({ tag: OWN_TAG })
   await button('分享').click()
   await button('分享图片').click()
   await sees('生成图片失败')

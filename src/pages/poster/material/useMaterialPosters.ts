@@ -1,8 +1,7 @@
 import { computed, ref, shallowReactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { guideState } from '@/common/member/guideState'
-import { loginRequest } from '@/common/member/loginRequest'
+import { isOwnTagKnown, loadOwnTag } from '@/common/member/guideState'
 import { saveAllToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
@@ -32,9 +31,6 @@ async function draw(picture: MaterialPicture): Promise<MaterialPoster['result']>
   }
 }
 
-/** A member who came by a link may not have their own tag yet; posters without it would earn them nothing. */
-const isTagKnown = async () => !loginRequest.isLogin() || Boolean(await guideState().catch(ignoreFailure))
-
 function summaryOf(posters: MaterialPoster[]) {
   const failed = posters.flatMap(({ result }, index) => (result === 'failed' ? [index + 1] : []))
   if (!failed.length) return '生成海报完成'
@@ -57,8 +53,8 @@ export function useMaterialPosters() {
     if (!missing.length) return
     for (const poster of missing) poster.result = 'waiting'
     showsProgress.value = true
-    const canDraw = await whileOpen(isTagKnown())
-    for (const poster of missing) poster.result = canDraw ? await whileOpen(draw(poster.picture)) : 'failed'
+    await whileOpen(loadOwnTag().catch(ignoreFailure))
+    for (const poster of missing) poster.result = isOwnTagKnown() ? await whileOpen(draw(poster.picture)) : 'failed'
     showsProgress.value = false
     if (isOnTop()) showPrompt.LUMOshowToast(summaryOf(posters))
   })
