@@ -31,8 +31,8 @@ function couponViews({ discount, dec, memo }: ZoneCoupon, index: number): Painti
     box('#A81020', [middle - 102, 600, 204, 122], 20),
     box('#FFF6E6', [middle - 102, 526, 204, 122], 20),
     text(`￥${discount}`, middle, 546, 50, { ...line, color: 'var(--red)', bolder: true, isPrice: true }),
-    text(dec ?? '', middle, 607, 24, line),
-    text(memo ?? '', middle, 667, 34, { ...line, color: '#FFF6DC' }),
+    text(dec, middle, 607, 24, line),
+    text(memo, middle, 667, 34, { ...line, color: '#FFF6DC' }),
   ]
 }
 

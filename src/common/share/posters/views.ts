@@ -22,14 +22,14 @@ export const box = (
   borderRadius = 0,
 ): RectView => ({ type: 'rect', background, left, top, width, height, borderRadius })
 
-/** Dark text unless the style says otherwise. */
+/** Dark text unless the style says otherwise. A text that the server left out draws nothing. */
 export const text = (
-  content: string,
+  content: string | null | undefined,
   left: number,
   top: number,
   fontSize: number,
   style?: Partial<TextView>,
-): TextView => ({ type: 'text', content, left, top, fontSize, color: 'var(--ink)', ...style })
+): TextView => ({ type: 'text', content: content ?? '', left, top, fontSize, color: 'var(--ink)', ...style })
 
 /** The style of one line that is cut with "..." at this width. */
 export const cutAt = (width: number) => ({ breakWord: true, width, MaxLineNumber: 1 })

@@ -128,20 +128,31 @@ function drawText(context: CanvasRenderingContext2D, view: TextView, before: { l
   return { left: left + width, line }
 }
 
-/** Breaks a line after the first character that overflows it. Overflow of the last line becomes "...". */
+/** The start of a number or Latin word, such as "120g", that a break after this line would split. */
+function splitWord(line: string, next = '') {
+  const start = /^[\w.%]/.test(next) ? (/[\w.]+$/.exec(line)?.[0] ?? '') : ''
+  return start === line ? '' : start
+}
+
+/**
+ * Breaks a line after the first character that overflows it, or before a word that this would split. Overflow of the
+ * last line becomes "...".
+ */
 export function breakLines(view: TextView, widthOf: (text: string) => number) {
   const { content, breakWord, width = Infinity, MaxLineNumber = 2 } = view
   if (!breakWord) return [content]
   const lines: string[] = []
+  const characters = [...content]
   let line = ''
-  for (const character of content) {
+  for (const [index, character] of characters.entries()) {
     // A leading space would indent the new line.
     if (!line && lines.length && character === ' ') continue
     line += character
     if (widthOf(line) <= width) continue
     if (lines.length + 1 === MaxLineNumber) return [...lines, line.slice(0, -character.length) + '...']
-    lines.push(line)
-    line = ''
+    const carried = splitWord(line, characters[index + 1])
+    lines.push(line.slice(0, line.length - carried.length))
+    line = carried
   }
   return line || !lines.length ? [...lines, line] : lines
 }
