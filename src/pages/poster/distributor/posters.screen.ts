@@ -81,6 +81,22 @@ it('checks the form, creates one poster and lists it', async () => {
   expect(posterById(shop.shop, '58')).toMatchObject({ templateId: '2', color: '#ffd0d8' })
 })
 
+it('shows the list when the creation gets no answer, and keeps the form for a second try', async () => {
+  const shop = await openClient(PAGES + 'newConstructionPoster')
+  shop.reply(ADD, async (_, usual) => {
+    await usual()
+    return new Response('', { status: 504 })
+  })
+  await chooseTemplate()
+  await field('海报名称').fill('周末清单')
+  await button('提交').click()
+  await expect.element(button('编辑周末清单')).toBeVisible()
+
+  host.back()
+  await expect.element(field('海报名称')).toHaveValue('周末清单')
+  await expect.poll(() => document.querySelector('form')!.inert).toBe(false)
+})
+
 it('copies a poster without cutting its name', async () => {
   const shop = await openClient(PAGES + 'newConstructionPoster')
   const name = '长'.repeat(21)

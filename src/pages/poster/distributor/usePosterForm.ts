@@ -1,10 +1,11 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneTrip } from '@/common/base/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { hexColor } from '@/common/share/posterColor'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
@@ -14,6 +15,12 @@ import { findPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_NAME } from './posterRec
 export async function findTemplates() {
   const { data } = await request.LumoRequest('DEDEDI/api/sharePoster/getSharePosterTmpl', {}, { method: 'GET' })
   return listOf(data)
+}
+
+/** The server may have created the poster, and posters cannot be deleted: the list tells before a second try. */
+function checkList() {
+  schemeHandler.gotoPage('/pages/poster/pages/posterListPage')
+  showPrompt.LUMOshowToast('未收到提交结果，请先查看海报是否已新建')
 }
 
 /** The form for a new poster. */
@@ -65,7 +72,7 @@ export function usePosterForm(onCreated: () => void) {
     schemeHandler.gotoPage(`/pages/poster/pages/previewPoster?${query}`)
   }
 
-  const submit = oneAttempt(async () => {
+  const submit = oneTrip(async ({ leave }) => {
     const problem = form.name.trim() ? designProblem() : NO_NAME
     if (problem) return showPrompt.LUMOshowToast(problem)
     if (!requireLogin()) return
@@ -78,7 +85,7 @@ export function usePosterForm(onCreated: () => void) {
         jumpUrl: form.link.trim() || undefined,
       })
     } catch (error) {
-      return toastFailure(error)
+      return failedWith(error, 'no answer') ? leave(checkList) : toastFailure(error)
     }
     showPrompt.LUMOshowToast('新建成功')
     onCreated()
