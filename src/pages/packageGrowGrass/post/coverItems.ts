@@ -1,4 +1,5 @@
 import { listOf } from '@/common/base/listOf'
+import { previewImages } from '@/common/prompts/previewImages'
 import type { ContentPost, CoverItemRecord } from './calls'
 
 export interface CoverItem {
@@ -29,3 +30,10 @@ export function toCoverItem(record: CoverItemRecord): CoverItem {
 }
 
 export const coverItemsOf = (post: ContentPost) => listOf(post.coverImageObject).map(toCoverItem)
+
+/** Shows the pictures among `items` full-screen, starting at `item` if it is one. */
+export function enlargeItem(items: CoverItem[], item: CoverItem | undefined) {
+  const pictures = items.filter(({ kind, picture }) => kind === 'picture' && picture)
+  const addresses = pictures.map(({ picture }) => picture)
+  if (item && pictures.includes(item)) previewImages(addresses, pictures.indexOf(item))
+}
