@@ -2,11 +2,11 @@ import { computed, reactive, ref } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
+import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
-import { uploadFile } from '@/common/server/uploadFile'
+import { request, toastFailure } from '@/common/server/request'
+import { uploadPicture } from '@/common/server/uploadPicture'
 import type { Query } from '@/host'
-import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
 import type { OwnReview, SentReview } from './calls'
 
 export const MAX_LENGTH = 100
@@ -79,17 +79,6 @@ const prefersToWriteMore = () =>
     unanswered: true,
   })
 
-async function pickPicture() {
-  try {
-    const [file] = await platform.album.chooseImages()
-    return file
-  } catch (error) {
-    if (error instanceof Cancelled) showPrompt.LUMOshowToast('用户已取消')
-    else if (error instanceof NotOffered || error instanceof NotAllowed) showPrompt.LUMOshowToast(error.message)
-    else throw error
-  }
-}
-
 export function useReviewEditor(query: Query) {
   const { singleCode, goods, ids, form: opened } = openReview(query)
   const form = reactive<{ text: string; rate: number; isOpen: number; pictures: string[] }>(opened)
@@ -103,16 +92,9 @@ export function useReviewEditor(query: Query) {
     // Others may have been chosen meanwhile.
     if (!hasRoom.value) return showPrompt.LUMOshowToast(`最多添加${MAX_PICTURES}张图片`)
     uploads.value++
-    try {
-      const options = { login: true, loading: true }
-      const { object } = await uploadFile.uploadImage('ORDERTK/upload/v1/uploadFile', file, options)
-      form.pictures.push(object)
-      showPrompt.LUMOshowToast('操作成功！')
-    } catch (error) {
-      showPrompt.LUMOshowToast(failedWith(error, 'no answer') ? '上传失败！' : failureText(error))
-    } finally {
-      uploads.value--
-    }
+    const path = await uploadPicture(file)
+    uploads.value--
+    if (path) form.pictures.push(path)
   }
 
   async function deletePicture(index: number) {

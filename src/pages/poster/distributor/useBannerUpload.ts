@@ -1,12 +1,9 @@
 import { ref } from 'vue'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, RequestError } from '@/common/server/request'
-import { uploadFile } from '@/common/server/uploadFile'
+import { uploadPicture } from '@/common/server/uploadPicture'
 import { localStore } from '@/common/storage/localStore'
 import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
-
-const FAILED = '上传失败！'
 
 /** Lets the member pick a banner from the album. `onUploaded` gets its address; a failure changes nothing. */
 export function useBannerUpload(onUploaded: (address: string) => void) {
@@ -15,20 +12,10 @@ export function useBannerUpload(onUploaded: (address: string) => void) {
 
   async function upload(file: File) {
     uploading.value = URL.createObjectURL(file)
-    try {
-      const { object } = await uploadFile.uploadImage('ORDERTK/upload/v1/uploadFile', file, {
-        login: true,
-        loading: true,
-      })
-      if (!object) throw new RequestError(FAILED)
-      onUploaded(localStore.getUrlImage() + object)
-      showPrompt.LUMOshowToast('操作成功！')
-    } catch (error) {
-      showPrompt.LUMOshowToast(failedWith(error, 'no answer') ? FAILED : failureText(error, FAILED))
-    } finally {
-      URL.revokeObjectURL(uploading.value)
-      uploading.value = ''
-    }
+    const path = await uploadPicture(file)
+    if (path) onUploaded(localStore.getUrlImage() + path)
+    URL.revokeObjectURL(uploading.value)
+    uploading.value = ''
   }
 
   async function chooseBanner() {
