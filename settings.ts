@@ -32,6 +32,8 @@ export const settings = {
   imageProxyRoot: onOrigin(env.SHOP_IMAGE_PROXY_ROOT) || imageRoot,
   testImageRoot: onOrigin(env.SHOP_TEST_IMAGE_ROOT) || imageRoot,
   videoRoot: onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot,
+  /** The object store's upload address; review videos go there directly. */
+  videoUpload: onOrigin(env.SHOP_VIDEO_UPLOAD ?? '/file/upload'),
   staticHost,
   cmsAdminHost: onOrigin(env.SHOP_CMS_ADMIN_HOST) || apiHost,
   payHost: onOrigin(env.SHOP_PAY_HOST ?? '/h5/pay/'),

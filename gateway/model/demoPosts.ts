@@ -11,7 +11,7 @@ const LIKES = [128, 56, 1203, 0, 342, 17, 1, 89, 764, 23, 9]
 const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
 
 /** As the server stores texts. */
-const coded = (text: string) => text.replace(/[\u{10000}-\u{10FFFF}]/gu, (emoji) => `&#${emoji.codePointAt(0)};`)
+export const coded = (text: string) => text.replace(/[\u{10000}-\u{10FFFF}]/gu, (emoji) => `&#${emoji.codePointAt(0)};`)
 
 interface Subject {
   goods: Goods
@@ -29,7 +29,7 @@ export function featuredGoods(catalogue: Goods[], kind: string) {
 
 export const trialCodeOf = ({ code }: Goods) => `TRY${code}`
 
-function subjectsOf(catalogue: Goods[], { products }: Topic): Subject[] {
+export function subjectsOf(catalogue: Goods[], { products }: Topic): Subject[] {
   return products.map(([kind, headline, remark], index) => {
     const goods = featuredGoods(catalogue, kind)
     const [width, height] = pictureSizes[index]!

@@ -1,6 +1,6 @@
 import { slice } from '../kit'
 
-/** Uploaded pictures by their path relative to the image root. */
+/** Uploaded pictures and videos by their path relative to the image root. */
 export const uploads = slice(() => new Map<string, File>())
 
 /** Target URLs by the last segment of their short links. */

@@ -90,13 +90,6 @@ const answers: Answers = {
     goodsOf(shop, fields.code)
     return ok({ imageList: ['licence/supplier.svg'] })
   },
-
-  // Store staff only.
-  'GROWGRASS/recommend/privatearea/v1/checkWhite'(call) {
-    if (memberOf(call).guideType !== '线下门店') throw new Refusal('暂无权限')
-    return ok(null)
-  },
-  'GROWGRASS/recommend/privatearea/v1/findList': () => ({ ...ok(null), cbls: [], totalsNum: 0, isEdit: 'N' }),
 }
 
 export default answers

@@ -27,7 +27,7 @@ type Store = Record<string, string>
 let member: Store
 let employee: Store
 /** These pages refuse the demo member, who is neither store staff nor a premium member. */
-const EMPLOYEE_PAGES = /packageMemberEvents|memberIndexPage/
+const EMPLOYEE_PAGES = /packageMemberEvents|privateAreaMatterEdit|memberIndexPage/
 
 beforeAll(async () => {
   member = await storeAfterLogin('13800138000')

@@ -9,4 +9,8 @@ export default {
   },
   'pages/growGrassDetailsPicture': { 手机上写的: 'contentId=2002', 后台写的: 'contentId=2005' },
   'pages/growGrassDetailsVideo': 'contentId=2001',
+  'pages/testAssessEdit': { 新测评: 'id=9006', 重新编辑: 'edit=true&id=9005&assessId=39005' },
+  'pages/privateAreaMatterListPage': { 全部: '', 没有素材: 'sCode=S1' },
+  'pages/privateAreaMatterEdit': { 新增: 'sCode=S654000191586', 修改: 'edit=true&id=501' },
+  'pages/privateAreaMatterDetailsPicture': { 有主图: 'id=501', 只有文字: 'id=500' },
 } satisfies Demos

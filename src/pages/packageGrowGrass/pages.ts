@@ -13,7 +13,12 @@ export default {
   'pages/trialDetails': { title: '商品详情' },
   'pages/trialApply': { title: '试用申请' },
   'pages/testAssessEdit': { title: '测评编辑' },
-  'pages/privateAreaMatterListPage': { title: '私域素材' },
-  'pages/privateAreaMatterEdit': { title: '私域素材编辑' },
-  'pages/privateAreaMatterDetailsPicture': { title: '私域素材详情' },
+  'pages/privateAreaMatterListPage': {
+    title: '私域素材',
+    titleBar: true,
+    pullDownRefresh: true,
+    background: 'var(--card)',
+  },
+  'pages/privateAreaMatterEdit': { title: '私域素材编辑', titleBar: true },
+  'pages/privateAreaMatterDetailsPicture': { title: '私域素材详情', background: 'var(--card)' },
 } satisfies Record<string, PageRow>

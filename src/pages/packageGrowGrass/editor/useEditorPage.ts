@@ -1,0 +1,64 @@
+import { computed } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { requireLogin } from '@/common/member/loginRequest'
+import { useBackSoon } from '@/common/page/backSoon'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { useMembersOnly } from '@/common/page/membersOnly'
+import { usePageEntry } from '@/common/page/pageEntry'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { toastFailure } from '@/common/server/request'
+import { usePage } from '@/host'
+import type { PictureUpload } from './usePictureUpload'
+
+interface EditorOptions<Saved> {
+  /** The page type for reports. */
+  type: string
+  pictureUpload: PictureUpload
+  /** Fetches the post that is being changed; only called in edit mode. */
+  find: () => Promise<{ object: Saved | null }>
+  fill: (saved: Saved) => void
+  /** What keeps the draft from being sent; empty if nothing does. */
+  firstProblem: () => string
+  save: () => Promise<unknown>
+  preview: () => void
+}
+
+/** What the review editor and the material editor share: the login, loading a saved post, and saving. */
+export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
+  const { type, pictureUpload, find, fill, firstProblem, save, preview } = options
+  const { edit, id = '', assessId = '' } = usePage().query
+  const backSoon = useBackSoon()
+
+  async function findSaved() {
+    if (!edit) return undefined
+    const { object } = await find()
+    if (!object) throw new NotFoundError('未找到数据！')
+    return object
+  }
+  const saved = useLoading(findSaved, { onLoaded: (post) => post && fill(post) })
+
+  // Once open, the draft stays: after a preview, and also when the session ends while somebody writes.
+  const isOpen = () => saved.status.value === 'ready'
+  const isGuest = useMembersOnly(() => isOpen() || saved.load())
+
+  const submit = oneAttempt(async () => {
+    if (!requireLogin()) return
+    const problem = pictureUpload.isUploading.value ? '图片上传中，请稍候' : firstProblem()
+    if (problem) return showPrompt.LUMOshowToast(problem)
+    try {
+      await save()
+    } catch (error) {
+      return toastFailure(error)
+    }
+    showPrompt.LUMOshowToast('提交成功！')
+    backSoon()
+    return oneAttempt.done
+  })
+
+  usePageEntry({ type, value: `${id}_${assessId}`, tag: false })
+
+  return { saved, needsLogin: computed(() => isGuest.value && !isOpen()), pictureUpload, submit, preview }
+}
+
+export type EditorPage = ReturnType<typeof useEditorPage<unknown>>

@@ -1,0 +1,64 @@
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { settings } from '@settings'
+import { previewVideoPost } from '../post/preview'
+import type { SavedReview, SentReview } from './calls'
+import { confirmRemoval } from './confirmRemoval'
+import type { PictureUpload } from './usePictureUpload'
+import { useVideoUpload } from './useVideoUpload'
+
+/** A video review that is being written. */
+export function useVideoDraft(pictureUpload: PictureUpload) {
+  /** Its key in the object store, and the address that plays it. */
+  const video = shallowRef<{ key: string; source: string }>()
+  /** Relative to the image root. */
+  const cover = ref('')
+  const text = ref('')
+  const upload = useVideoUpload((key, file) => (video.value = { key, source: URL.createObjectURL(file) }))
+
+  function dropVideo() {
+    if (video.value) URL.revokeObjectURL(video.value.source)
+    video.value = undefined
+  }
+  onScopeDispose(dropVideo)
+
+  function fill({ videoUrl: key, coverImage, content }: SavedReview) {
+    if (key) video.value = { key, source: /^https?:/.test(key) ? key : settings.videoRoot + key }
+    cover.value = coverImage?.[0] ?? ''
+    text.value = uncodeUtf16(content)
+  }
+
+  function firstProblem() {
+    if (!video.value) return '请上传视频！'
+    if (!cover.value) return '请上传封面！'
+    return text.value ? '' : '请输入正文！'
+  }
+
+  const fields = (): SentReview => ({
+    template: 'V',
+    coverImage: [cover.value],
+    content: utf16toEntities(text.value),
+    videoUrl: video.value?.key,
+  })
+
+  const ifConfirmed = (question: string, remove: () => unknown) => async () => {
+    if (await confirmRemoval(question)) remove()
+  }
+
+  return {
+    video,
+    cover,
+    text,
+    upload,
+    fill,
+    firstProblem,
+    fields,
+    chooseCover: () => pictureUpload.choose((path) => (cover.value = path)),
+    removeVideo: ifConfirmed('是否删除该视频？', dropVideo),
+    removeCover: ifConfirmed('是否删除该封面？', () => (cover.value = '')),
+    clearText: ifConfirmed('是否删除该内容？', () => (text.value = '')),
+    preview: () => previewVideoPost({ videoUrl: video.value?.key ?? '', coverUrl: cover.value, info: text.value }),
+  }
+}
+
+export type VideoDraft = ReturnType<typeof useVideoDraft>

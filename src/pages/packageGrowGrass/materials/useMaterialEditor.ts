@@ -1,0 +1,53 @@
+import { ref } from 'vue'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { usePage } from '@/host'
+import { useArticleDraft } from '../editor/useArticleDraft'
+import { useEditorPage } from '../editor/useEditorPage'
+import { usePictureUpload } from '../editor/usePictureUpload'
+import type { MaterialRecord } from './calls'
+import { findMaterial } from './materials'
+
+export function useMaterialEditor() {
+  const { edit, id = '', assessId: savedCode = '', sCode = '' } = usePage().query
+  const goodsCode = ref(sCode)
+  const pictureUpload = usePictureUpload()
+  const article = useArticleDraft(pictureUpload)
+
+  function fill(saved: MaterialRecord) {
+    article.fill(saved)
+    goodsCode.value = saved.sCode ?? ''
+  }
+
+  function firstProblem() {
+    const { title, content } = article.fields()
+    if (!title) return '请输入标题！'
+    if (!goodsCode.value) return '请输入单品编码！'
+    return content ? '' : '请输入正文！'
+  }
+
+  function save() {
+    const { coverImage, ...written } = article.fields()
+    const fields = {
+      ...written,
+      memberId: localStore.getMemberID(),
+      sCode: goodsCode.value,
+      coverImage: coverImage.length ? coverImage : undefined,
+      id: id || undefined,
+      assessId: (edit && savedCode) || undefined,
+    }
+    return request.LumoRequest('GROWGRASS/recommend/privatearea/v1/modifySource', fields, { login: true })
+  }
+
+  const page = useEditorPage({
+    type: '私域素材编辑',
+    pictureUpload,
+    find: () => findMaterial(id, savedCode, { login: true }),
+    fill,
+    firstProblem,
+    save,
+    preview: article.preview,
+  })
+
+  return { page, isEdit: Boolean(edit), goodsCode, article }
+}
