@@ -20,7 +20,7 @@ export async function findTemplates() {
 /** The server may have created the poster, and posters cannot be deleted: the list tells before a second try. */
 function checkList() {
   schemeHandler.gotoPage('/pages/poster/pages/posterListPage')
-  showPrompt.LUMOshowToast('未收到提交结果，请先查看海报是否已新建')
+  showPrompt.LUMOshowToast('未收到结果，请查看是否已新建')
 }
 
 /** The form for a new poster. */
