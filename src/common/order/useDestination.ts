@@ -1,24 +1,16 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { findAddresses, withIdNo } from '@/common/delivery/deliveryAddress'
-import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import { chooseAddress, choosePickUpPoint, findPickUpPoints, POINTS_FAILED } from '@/common/delivery/chooseDestination'
+import { findAddresses } from '@/common/delivery/deliveryAddress'
+import type { SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/failure'
-import { request } from '@/common/server/request'
-import { EventChannel, host } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
 /** The stores where these goods can be collected; none when the request fails. */
 export async function requestPoints(singleCodes: string, loading = false): Promise<SelfTakePoint[]> {
-  const path = 'ORDERTK/order/v1/getSelfTakeInfo'
-  try {
-    const { object } = await request.LumoRequest(path, { singleCodes }, { login: true, loading })
-    return JSON.parse(object) ?? []
-  } catch (error) {
-    if (!(error instanceof SyntaxError)) ignoreFailure(error)
-    return []
-  }
+  return (await findPickUpPoints(singleCodes, loading).catch(ignoreFailure)) ?? []
 }
 
 /** Lets the shopper choose the address or the pick-up point of an order on their own pages. */
@@ -29,12 +21,7 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   let points: readonly SelfTakePoint[] = []
 
   function openAddressBook() {
-    const channel = new EventChannel()
-    channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) => {
-      choices.address = withIdNo(address)
-    })
-    const id = choices.address?.recvAddressId
-    void host.push(`/pages/address/addressList?source=1${id ? `&id=${encodeURIComponent(id)}` : ''}`, { channel })
+    void chooseAddress(choices.address?.recvAddressId, (address) => (choices.address = address))
     wasInBook.value = true
   }
 
@@ -59,20 +46,15 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   /** Toasts when there are none. */
   async function findPoints() {
     if (!points.length) points = record.value.points ?? (await requestPoints(record.value.codes, true))
-    if (!points.length) showPrompt.LUMOshowToast(record.value.noPointsText ?? '自提点获取失败')
+    if (!points.length) showPrompt.LUMOshowToast(record.value.noPointsText ?? POINTS_FAILED)
     return points
   }
 
   const openPoints = oneAttempt(async ({ whileOpen }) => {
     const list = await whileOpen(findPoints())
     if (!list.length) return
-    const channel = new EventChannel()
-    channel.hand('acceptDataFromOpenerPage', { list, codes: record.value.codes })
-    channel.on('acceptDataFromOpenedPage', ({ address }: { address: SelfTakePoint }) => {
-      choices.point = address
-    })
-    const id = choices.point?.selfTakeNo
-    void host.push(`/pages/address/ztAddressList${id ? `?id=${encodeURIComponent(id)}` : ''}`, { channel })
+    const offer = { list, codes: record.value.codes }
+    void choosePickUpPoint(offer, choices.point?.selfTakeNo, (point) => (choices.point = point))
   })
 
   return { wasInBook, isRefreshing, openAddressBook, refreshAddress, preloadPoints, findPoints, openPoints }
