@@ -77,3 +77,8 @@ export function toggleLike(shop: Shop, id: string, memberId: string) {
   fans(shop).set(id, members)
   return post
 }
+
+const wordsOf = (post: Post) =>
+  post.template === 'D' ? post.text : [post.title, post.text, post.html, post.body?.map(({ txt }) => txt)].join()
+
+export const mentions = (post: Post, words: string) => wordsOf(post).toLowerCase().includes(words.toLowerCase())

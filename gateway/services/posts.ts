@@ -1,6 +1,6 @@
 import type { ContentPost, CoverItemRecord } from '../../src/pages/packageGrowGrass/post/calls'
 import { ok, pageOf, timeText, type Answers, type Call, type Shop } from '../kit'
-import { findPost, likesOf, releasedPosts, toggleLike } from '../model/posts'
+import { findPost, likesOf, mentions, releasedPosts, toggleLike } from '../model/posts'
 import type { CuratedPost, Post, ReviewPost } from '../model/posts'
 
 type ListCall = Call<'GROWGRASS/recommend/content/v1/findListByParamsWap'>
@@ -13,14 +13,11 @@ const tabs: Record<string, (post: Post) => boolean> = {
   5: (post) => post.template === 'D' && post.isCampaign,
 }
 
-const wordsOf = (post: Post) =>
-  post.template === 'D' ? post.text : [post.title, post.text, post.html, post.body?.map(({ txt }) => txt)].join()
-
 function select({ shop, fields }: ListCall): Post[] {
   const { contentId, searchKey, trialItemCode, tabType } = fields
   if (contentId) return [findPost(shop, contentId) ?? []].flat()
   return releasedPosts(shop).filter((post) => {
-    if (searchKey) return wordsOf(post).toLowerCase().includes(searchKey.toLowerCase())
+    if (searchKey) return mentions(post, searchKey)
     if (trialItemCode) return post.template !== 'D' && post.trialItemCode === trialItemCode
     return tabs[tabType]?.(post)
   })

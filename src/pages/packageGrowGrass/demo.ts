@@ -13,4 +13,17 @@ export default {
   'pages/privateAreaMatterListPage': { 全部: '', 没有素材: 'sCode=S1' },
   'pages/privateAreaMatterEdit': { 新增: 'sCode=S654000191586', 修改: 'edit=true&id=501' },
   'pages/privateAreaMatterDetailsPicture': { 有主图: 'id=501', 只有文字: 'id=500' },
+  'pages/growGrassSearch': '',
+  'pages/growGrassSearchListPages': { 有结果: 'searchVua=精华', 无结果: 'searchVua=保暖衣' },
+  'pages/trialIndex': { 进行中: '', 准备中: 'pageId=79527635' },
+  'pages/trialList': { 进行中: 'pageId=79527634', 准备中: 'pageId=79527635' },
+  'pages/trialDetails': {
+    快递: 'itemId=801',
+    自提: 'itemId=802',
+    未开始: 'itemId=803',
+    已申请: 'itemId=804',
+    已结束: 'itemId=813',
+  },
+  'pages/trialApply': '',
+  'pages/myTrial': '',
 } satisfies Demos

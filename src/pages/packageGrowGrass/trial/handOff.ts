@@ -1,0 +1,14 @@
+import { localStore } from '@/common/storage/localStore'
+import type { Trial } from './trial'
+
+const KEY = 'trialObj'
+
+/** The trial that the detail page hands to the application page. */
+export const handedTrial = {
+  store: (trial: Trial) => localStore.setStorageSync(KEY, trial),
+  read() {
+    const stored = localStore.readRecord<Trial>(KEY)
+    return stored?.id ? (stored as Trial) : undefined
+  },
+  remove: () => localStore.removeStorageSync(KEY),
+}

@@ -1,0 +1,35 @@
+import { listOf } from '@/common/base/listOf'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { request } from '@/common/server/request'
+import { writeQuery } from '@/host'
+import { getState } from './trial'
+
+/** The moment that a page's countdowns count from: the one in its query, or else the server's time, requested once. */
+export function useServerTime(given?: string) {
+  let time = Math.max(0, Math.trunc(Number(given)) || 0)
+  return {
+    /** 0 until it is known. */
+    known: () => time,
+    async find() {
+      time ||= Number((await request.LumoRequest('SNSTC/sns/timestamp', {})).data) || Date.now()
+      return time
+    },
+  }
+}
+
+export async function findTrials(trialId: string, pageNum: number, pageSize: number, now: number) {
+  const path = 'GROWGRASS/recommend/trial/v1/findListByParamsWap'
+  const { cbls, totalsNum } = await request.LumoRequest(path, { trialId, pageNum, pageSize }, { onlyCodeZero: true })
+  return { rows: listOf(cbls).map((item) => getState(item, now)), isLast: pageNum * pageSize >= Number(totalsNum) }
+}
+
+export async function findTrialInfo(itemId: string, memberId: string) {
+  const fields = { itemId, memberId: memberId || undefined }
+  const path = 'GROWGRASS/recommend/trial/v1/findTrialInfo'
+  return (await request.LumoRequest(path, fields, { onlyCodeZero: true })).object
+}
+
+export function openTrialPage(name: string, query: Record<string, string | number | undefined> = {}) {
+  const parameters = writeQuery(query)
+  schemeHandler.gotoPage(`/pages/packageGrowGrass/pages/${name}${parameters && '?'}${parameters}`)
+}

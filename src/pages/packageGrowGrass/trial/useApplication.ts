@@ -1,0 +1,58 @@
+import { reactive } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { useBackSoon } from '@/common/page/backSoon'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { ApplicationFields } from './calls'
+import { handedTrial } from './handOff'
+import { findTrialInfo } from './trialItems'
+import { useTrialDestination } from './useTrialDestination'
+
+const EMOJI = /[\u{1F300}-\u{1F64F}]/u
+const FINAL_REFUSAL = -1
+
+/** A request without an answer may have arrived; the item then knows of the application. */
+async function createTrial(fields: ApplicationFields) {
+  try {
+    await request.LumoRequest('ORDERTK/trial/v1/createTrial', fields, { login: true })
+  } catch (error) {
+    if (!failedWith(error, 'no answer')) throw error
+    const item = await findTrialInfo(fields.itemId, fields.memberId).catch(ignoreFailure)
+    if (item?.partakeStatus !== 'Y') throw error
+  }
+}
+
+/** The application for the trial that the detail page handed over. */
+export function useApplication() {
+  const trial = handedTrial.read()
+  const form = reactive({ questionContext: '', contactTel: '' })
+  const destination = useTrialDestination(trial, ({ recvMobile }) => (form.contactTel = recvMobile ?? ''))
+  const backSoon = useBackSoon()
+
+  function findProblem() {
+    const { questionContext, contactTel } = form
+    if (!destination.fieldsFor(contactTel)) return '请选择提货地址！'
+    if (!questionContext) return '请填写申请提问！'
+    if (!contactTel) return '请填写联系方式！'
+    if (EMOJI.test(questionContext + contactTel)) return '不支持表情！'
+  }
+
+  const submit = oneAttempt(async () => {
+    const problem = findProblem()
+    if (problem) return showPrompt.LUMOshowToast(problem)
+    const ids = { itemId: trial?.id ?? '', memberId: localStore.getMemberID() }
+    try {
+      await createTrial({ ...ids, ...form, ...destination.fieldsFor(form.contactTel) })
+      handedTrial.remove()
+      showPrompt.LUMOshowToast('提交成功！')
+    } catch (error) {
+      toastFailure(error)
+      if (!failedWith(error, 'refused') || Number(error.returnCode) !== FINAL_REFUSAL) return
+    }
+    backSoon()
+    return oneAttempt.done
+  })
+
+  return { trial, form, destination, submit }
+}
