@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
-import { useSubscriptionAward } from './useSubscriptionAward'
+import { useSubscriptionAward } from './subscriptionAward'
 
 it.each([
   { isShow: 'Y', activityInfo: { status: 1 }, offered: true, entries: 0 },

@@ -22,7 +22,7 @@ async function isAwardOpen() {
 }
 
 /**
- * The red packet for subscribing to messages. The centre doesn't run `check` at present, because it puts a member
+ * The red packet for subscribing to messages. No page runs `check` at present, because it puts a member
  * without a red packet on the campaign's blacklist.
  */
 export function useSubscriptionAward() {
