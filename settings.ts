@@ -96,6 +96,8 @@ export const settings = {
     followGuide,
     followArticle: onOrigin(env.SHOP_FOLLOW_ARTICLE) || followGuide,
     wecomService: onOrigin(env.SHOP_WECOM_SERVICE) || h5Path + '/service/wecom',
+    /** The VIP account manager of private squads. */
+    wecomManager: onOrigin(env.SHOP_WECOM_MANAGER) || h5Path + '/service/manager',
     /** The hosted customer service chat: the shop's key, and the code for visitors without a mobile number. */
     chat: onOrigin(env.SHOP_CHAT_PAGE) || h5Path + '/service/client',
     chatKey: env.SHOP_CHAT_KEY ?? '',

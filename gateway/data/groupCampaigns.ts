@@ -101,7 +101,7 @@ export const groupPlans: Record<string, GroupPlan> = {
   G103: { skuId: '5264-S847000129541', age: 30, seats: 2 },
   G104: { skuId: '5264-S828000151896', age: 300 * 24, seats: 2, ownSeat: 1 },
   G105: { skuId: '5264-S227000017522', age: 40, seats: 1 },
-  G106: { skuId: '5264-S803000153430', age: 1, seats: 1, ownSeat: 0 },
+  G106: { skuId: '5264-S227000017522', age: 25, seats: 1, ownSeat: 0 },
   G107: { skuId: '5264-S275000129540', age: 2, seats: 26 },
   G108: { skuId: '5264-S365000121622', age: 3, seats: 1 },
   G109: { skuId: '5264-S862000154642', age: 2, seats: 1 },

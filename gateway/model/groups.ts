@@ -118,10 +118,10 @@ export function openGroups(shop: Shop, item: GroupItem) {
     .toSorted((first, second) => first.endsAt - second.endsAt)
 }
 
-/** A group for an order that is not paid yet: it opens with its first seat. */
+/** A group for an order that is not paid yet: it opens with its first seat, and counts as over without one. */
 export function prepareGroup(shop: Shop, sku: GroupSku) {
   const { groups } = state(shop)
-  const group: Group = { id: `G${1001 + groups.size}`, sku, endsAt: shop.now() + 24 * HOUR, bookings: [] }
+  const group: Group = { id: `G${1001 + groups.size}`, sku, endsAt: shop.now(), bookings: [] }
   groups.set(group.id, group)
   return group
 }

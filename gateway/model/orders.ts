@@ -109,6 +109,8 @@ const TIME_TO_SHIP = 72 * HOUR
 /** After this time the receipt is confirmed automatically. */
 const TIME_TO_RECEIVE = 15 * 24 * HOUR
 export const TIME_TO_REFUND = 24 * HOUR
+/** For the groups that are made to fail, so that the refund can be watched. */
+const QUICK_REFUND = 30_000
 
 /** Oldest first. */
 const state = slice((shop) => ({
@@ -231,14 +233,15 @@ function returnIfGroupFailed(shop: Shop, order: Order) {
 /** Applies the state changes that come with time. */
 function progress(shop: Shop, order: Order) {
   const isPast = (start: number | undefined, time: number) => start !== undefined && start + time <= shop.now()
+  const timeToRefund = order.purchase?.sku.item.isUnpopular ? QUICK_REFUND : TIME_TO_REFUND
   returnIfGroupFailed(shop, order)
   for (const returned of order.returns ?? []) {
-    if (!returned.refund && isPast(returned.appliedAt, TIME_TO_REFUND)) refund(shop, order, returned)
+    if (!returned.refund && isPast(returned.appliedAt, timeToRefund)) refund(shop, order, returned)
   }
   const next: Partial<Record<OrderState, [after: number, next: OrderState]>> = {
     paid: [TIME_TO_SHIP, 'shipped'],
     shipped: [TIME_TO_RECEIVE, 'finished'],
-    refunding: [TIME_TO_REFUND, 'refunded'],
+    refunding: [timeToRefund, 'refunded'],
   }
   for (let step = next[order.state]; step && isPast(order.since[order.state], step[0]); step = next[order.state]) {
     order.since[step[1]] = order.since[order.state]! + step[0]

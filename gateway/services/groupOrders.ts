@@ -12,11 +12,14 @@ import { receiverOf } from '../model/orderViews'
 function statesOf(shop: Shop, order: GroupOrder): Pick<OrderRecord, 'status' | 'groupStatus'> {
   const { state, since, purchase, orderNo } = order
   if (state === 'unpaid') return { status: 'NOTPAY', groupStatus: 'WAIT' }
+  if (state === 'cancelled') {
+    // It was never paid and held no seat, so the group's outcome doesn't concern it.
+    return { status: shop.now() < since.cancelled! + TIME_TO_REFUND ? 'CANCEL' : 'REFUND', groupStatus: null }
+  }
   const outcome = outcomeOf(shop, purchase.group, orderNo)
   const groupStatus = groupStatuses[outcome]
-  const isLongCancelled = state === 'cancelled' && since.cancelled! + TIME_TO_REFUND <= shop.now()
-  if (state === 'refunded' || isLongCancelled) return { status: 'REFUND', groupStatus }
-  if (state === 'refunding' || state === 'cancelled') return { status: 'CANCEL', groupStatus }
+  if (state === 'refunded') return { status: 'REFUND', groupStatus }
+  if (state === 'refunding') return { status: 'CANCEL', groupStatus }
   return { status: outcome === 'formed' ? 'COMPLETE' : 'PAID', groupStatus }
 }
 

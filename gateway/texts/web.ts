@@ -35,6 +35,10 @@ const texts: Texts = {
     title: '企业微信客服',
     parts: [['', '演示商店没有接入企业微信。']],
   },
+  '/h5/service/manager': {
+    title: 'VIP客户经理',
+    parts: [['', '演示商店没有接入企业微信。']],
+  },
   '/pic/static/o/2020orv/weixin_jump/jump_search.html': {
     title: '关注公众号',
     parts: [

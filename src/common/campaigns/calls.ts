@@ -80,7 +80,7 @@ export interface GroupOrder {
   rootOrderNo?: string | null
   /** "CANCEL": cancelled, and not refunded yet. */
   status: 'NOTPAY' | 'PAID' | 'CANCEL' | 'REFUND' | 'COMPLETE'
-  groupStatus: GroupStatus
+  groupStatus: GroupStatus | null
   createdAt: string
   /** The payment deadline. */
   outTime: string

@@ -37,7 +37,7 @@ export default {
     别人已成团: 'groupItemSkuId=5264-S847000129541&groupId=G103',
     拼团成功: 'groupItemSkuId=5264-S828000151896&groupId=G104',
     已结束: 'groupItemSkuId=5264-S227000017522&groupId=G105',
-    待退款: 'groupItemSkuId=5264-S803000153430&groupId=G106',
+    待退款: 'groupItemSkuId=5264-S227000017522&groupId=G106',
     三十人团: 'groupItemSkuId=5264-S275000129540&groupId=G107',
     新人团: 'groupItemSkuId=5264-S862000154642&groupId=G109',
   },

@@ -1,23 +1,19 @@
 import { computed, ref } from 'vue'
-import { toFixed } from '@/common/base/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { localStore } from '@/common/storage/localStore'
 import { host, usePage, writeQuery } from '@/host'
-import { settings } from '@settings'
+import { groupPage, openGroupItem } from '../groupPages'
+import { paintingOf, useJdWarehouse } from '../groupSharing'
 import { isForNewcomers, openInMiniProgram } from '../join/newcomerGroups'
 import { useJoinDialog } from '../join/useJoinDialog'
-import { orderAddress } from '../orders/groupOrders'
 import type { GroupAction } from './standing'
 import type { GroupPage } from './useGroupDetail'
-
-const PAGES = '/pages/packageGroup/pages/'
 
 /** Goes back to the campaign's list if it is open below, and opens it otherwise. */
 function openList(id: string) {
   const { length } = host.pages
   const place = host.pages.findIndex(({ route }) => route.includes('pages/groupListPage'))
   if (length > 2 && place >= 0) return host.back(length - 1 - place)
-  schemeHandler.gotoPage(`${PAGES}groupListPage?${writeQuery({ jump: length > 2 ? 'reLaunch' : 'redirectTo', id })}`)
+  schemeHandler.gotoPage(groupPage('groupListPage', { jump: length > 2 ? 'reLaunch' : 'redirectTo', id }))
 }
 
 /** What the buttons of a group's page do, and the pop-ups that they open. */
@@ -33,9 +29,9 @@ export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivat
     { isPrivate },
   )
 
-  function openItem(skuId: string) {
-    const page = isPrivate ? 'privateGroupGoodsDetailPage' : 'groupGoodsDetailPage'
-    schemeHandler.gotoPage(`${PAGES}${page}?${writeQuery({ groupItemSkuId: skuId })}`)
+  function openItem() {
+    const { item, sku } = detail.value!
+    openGroupItem({ ...sku, defaultSkuId: item.defaultSkuId, minPrice: sku.price }, { isPrivate })
   }
 
   const actions: Record<GroupAction, () => unknown> = {
@@ -44,31 +40,26 @@ export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivat
         ? openInMiniProgram(`${route}?${writeQuery({ groupItemSkuId, groupId })}`)
         : joinDialog.open(),
     invite: () => (isSharing.value = true),
-    openItem: () => openItem(detail.value!.item.defaultSkuId),
-    openOrder: () => schemeHandler.gotoPage(orderAddress(detail.value!.groupOrder?.orderNo ?? '')),
+    openItem,
+    openOrder: () =>
+      schemeHandler.gotoPage(groupPage('groupBuyOrderDetailPage', { orderNo: detail.value!.groupOrder?.orderNo })),
     contactManager: () => (isManagerShown.value = true),
     openList: () => openList(viewpoint.value!.configId),
   }
 
+  useJdWarehouse(() => detail.value?.single)
+
   /** The properties of the share sheet. */
   const sharing = computed(() => {
     if (!detail.value) return
-    const { group, item, sku, single } = detail.value
-    const share_type = isPrivate ? '私域团购商品详情' : '团购商品详情'
+    const { group, item, sku } = detail.value
     return {
-      share_type,
+      share_type: isPrivate ? '私域团购商品详情' : '团购商品详情',
       params: { path: `/${route}`, groupItemSkuId, groupId },
       mainId: groupItemSkuId,
       menuTitle: `就差你了！快和我一起拼团，市场价${group.maxPrice}，团购价${sku.price}，一起薅羊毛！`,
-      paintingInfo: {
-        linePrice: toFixed(single.salesPrice, 2),
-        salesPrice: toFixed(group.price, 2),
-        name: localStore.getNickName(),
-        source: 'TG',
-        goodsImage: settings.imageRoot + group.productImg,
-        storeName: `[${item.joins}人团]${sku.productTitle}`,
-        share_page: share_type,
-      },
+      menuSummary: sku.productTitle,
+      paintingInfo: paintingOf({ ...group, productTitle: sku.productTitle }, item.joins),
     }
   })
 
@@ -91,5 +82,5 @@ export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivat
     },
   }
 
-  return { actions, openItem, joinDialog, sharing, isSharing, isManagerShown, leaving }
+  return { actions, joinDialog, sharing, isSharing, isManagerShown, leaving }
 }

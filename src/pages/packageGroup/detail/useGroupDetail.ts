@@ -8,13 +8,15 @@ import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
-import type { Query } from '@/host'
+import { usePageTimer, type Query } from '@/host'
 import { settings } from '@settings'
 import type { GroupDetail } from './calls'
 import { viewpointOf } from './standing'
 
 const WITHDRAWN = '单品已下架'
 const LOAD_FAILED = '团详情加载失败，请稍后再试'
+/** Milliseconds between two looks at a group whose member is waiting for it. */
+const WATCH_PACE = 10_000
 /** Three rows of avatars. */
 export const MOST_MEMBERS = 21
 
@@ -77,6 +79,19 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
     return isRunning ? TimeToTimestampConversion(group.outTime) || 0 : 0
   })
   const countdown = useCountdown(endsAt, { now: Date.now, onEnd: loading.load })
+
+  /** A member sees friends arrive and the group form. After a failure the page stays as it is. */
+  async function lookForNews() {
+    const shown = loading.data.value
+    const { isMember, state } = viewpoint.value ?? {}
+    if (!shown || !isMember || (state !== 'open' && state !== 'full')) return
+    const found = await findDetail(groupId, groupItemSkuId).catch(ignoreFailure)
+    if (!found || loading.data.value !== shown) return
+    if (found.group.status === shown.group.status && found.group.joinsed === shown.group.joinsed) return
+    loading.data.value = found
+    loadLists(found)
+  }
+  usePageTimer().every(WATCH_PACE, () => void lookForNews(), false)
 
   return { ...loading, viewpoint, members, offers, countdown }
 }

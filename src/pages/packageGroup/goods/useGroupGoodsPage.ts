@@ -8,8 +8,8 @@ import { usePageEntry } from '@/common/page/pageEntry'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, usePage } from '@/host'
-import { useGroupActions } from './useGroupActions'
 import { useGroupItem } from './useGroupItem'
+import { useItemActions } from './useItemActions'
 import { useItemSharing } from './useItemSharing'
 import { useOwnPrice, usePromises, useQuestions } from './useSideBlocks'
 
@@ -40,7 +40,7 @@ export function useGroupGoodsPage(isPrivate: boolean) {
   return {
     isPrivate,
     item,
-    actions: useGroupActions(item, isPrivate),
+    actions: useItemActions(item, isPrivate),
     sharing: useItemSharing(item, query),
     alonePrice: computed(() => ownPrice.value ?? detail.value?.groupItem.maxPrice),
     promises: usePromises(publicCode),

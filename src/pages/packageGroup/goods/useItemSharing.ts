@@ -1,38 +1,31 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { toFixed } from '@/common/base/prices'
 import { usePosterPicker } from '@/common/share/posterPicker'
-import { getGlobalAPP } from '@/common/storage/globalData'
-import { onShow, writeQuery, type Query } from '@/host'
+import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
+import { groupPage } from '../groupPages'
+import { paintingOf, useJdWarehouse } from '../groupSharing'
 import type { GroupItemState } from './useGroupItem'
 
 /** Links lead to the public page, also those that are made on the private one. */
-const PATH = '/pages/packageGroup/pages/groupGoodsDetailPage'
+const PATH = groupPage('groupGoodsDetailPage')
 
 /** Share sheet and poster picker of a group item. Both link to the variant that the page was opened with. */
 export function useItemSharing({ detail, choice }: GroupItemState, { groupItemSkuId = '', show_offered }: Query) {
-  const isFromJd = computed(() => detail.value?.single.storehouseId === settings.jdStorehouseId)
-
-  /** Posters read this flag to draw the warehouse's badge. */
-  const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
-  watch(isFromJd, markWarehouse)
-  onShow(markWarehouse)
+  const isFromJd = useJdWarehouse(() => detail.value?.single)
 
   /** The props of the share sheet. */
   const sheet = computed(() => {
     if (!detail.value) return undefined
-    const { price, productTitle, productImg } = detail.value.groupItemSKU
+    const { groupItemSKU, groupItem } = detail.value
+    const { price, productTitle } = groupItemSKU
     return {
       share_type: '团购商品详情',
       mainId: groupItemSkuId,
       params: { path: PATH, groupItemSkuId, show_offered: show_offered === 'no' ? 'no' : '' },
       menuTitle: `一起拼更省! 快来${price}元抢${productTitle}`,
       menuSummary: productTitle,
-      paintingInfo: {
-        goodsImage: settings.imageRoot + productImg,
-        storeName: `[${detail.value.groupItem.joins}人团]${productTitle}`,
-        salesPrice: toFixed(Number(price), 2),
-      },
+      paintingInfo: paintingOf(groupItemSKU, groupItem.joins),
     }
   })
 

@@ -5,7 +5,7 @@ import type { GroupSingle, GroupSkuDetail } from './calls'
 
 const GROUP = '团购'
 
-const optionsOf = ({ salePropsStr }: GroupSkuRecord) => (salePropsStr ?? '').split(';')
+const optionsOf = ({ salePropsStr }: GroupSkuRecord) => (salePropsStr ? salePropsStr.split(';') : [])
 
 const eventOf = (single: GroupSingle, facts: Partial<GoodsFacts>) => ({
   ...goodsEventFields({

@@ -5,8 +5,8 @@ import { useMembership } from '@/common/member/membership'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
-import { writeQuery } from '@/host'
 import type { GroupItemRecord, GroupSkuRecord } from '../calls'
+import { groupPage } from '../groupPages'
 import type { GroupSingle } from './calls'
 import { reportOrder } from './groupEvents'
 
@@ -54,8 +54,7 @@ export function useBuyCheck({ isPrivate, onRefused, onLeave }: BuyCheckOptions) 
     if (!isPrivate && !(await whileOpen(membership.passes(gatesOf(item))))) return
     return leave(() => {
       onLeave?.()
-      const query = writeQuery({ ids: sku.id, nums: qty, groupId })
-      schemeHandler.gotoPage(`/pages/packageGroup/pages/groupSubmitOrderPage?${query}`)
+      schemeHandler.gotoPage(groupPage('groupSubmitOrderPage', { ids: sku.id, nums: qty, groupId }))
     })
   })
 

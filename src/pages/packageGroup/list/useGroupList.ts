@@ -2,18 +2,16 @@ import { computed, ref } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import type { GroupGoods } from '@/common/campaigns/calls'
-import { rememberGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
-import { writeQuery } from '@/host'
 import { settings } from '@settings'
 import { SUBSIDY_CAMPAIGN } from '../campaigns'
+import { groupPage, openGroupItem } from '../groupPages'
 
-const PAGES = '/pages/packageGroup/pages/'
 const NOT_FOUND = '该团购不存在'
 
 export type GroupList = ReturnType<typeof useGroupList>
@@ -70,16 +68,10 @@ export function useGroupList(configId: string) {
   }
   useCountdown(nextStart, { now: Date.now, onEnd: onStart })
 
-  function open({ isComing, defaultSkuId, productTitle, picture, minPrice }: ReturnType<typeof prepareEntry>) {
-    if (isComing) return
-    rememberGoods({ code: String(defaultSkuId), title: productTitle, picture, price: minPrice })
-    const name = isPrivate.value ? 'privateGroupGoodsDetailPage' : 'groupGoodsDetailPage'
-    const query = writeQuery({ groupItemSkuId: defaultSkuId, show_offered: isSubsidy ? 'no' : undefined })
-    schemeHandler.gotoPage(`${PAGES}${name}?${query}`)
-  }
+  const open = (entry: GroupGoods) => openGroupItem(entry, { isPrivate: isPrivate.value, offersGroups: !isSubsidy })
 
   function openMyGroups() {
-    if (isLoggedInOrAsk()) schemeHandler.gotoPage(`${PAGES}myGroupBuyPage`)
+    if (isLoggedInOrAsk()) schemeHandler.gotoPage(groupPage('myGroupBuyPage'))
   }
 
   return { campaign, config, isPrivate, isSubsidy, entries, recommended, soldTotal, open, openMyGroups }

@@ -106,7 +106,7 @@ it('refunds a group that runs out of time', async () => {
   expect([await statesOf(orderNo), balance() < before]).toEqual(['PAID WAIT', true])
   shop.moveTime(2 * MINUTE)
   expect(await statesOf(orderNo)).toBe('CANCEL FAUL')
-  shop.moveTime(24 * 60 * MINUTE)
+  shop.moveTime(MINUTE)
   expect([newestOrder(shop).state, balance()]).toEqual(['refunded', before])
 })
 

@@ -26,10 +26,11 @@ import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import { settings } from '@settings'
+import { groupPage } from '../groupPages'
 import { isForNewcomers } from '../join/newcomerGroups'
 import { findGroupOrder } from '../orders/groupOrders'
 
-const MY_GROUPS = '/pages/packageGroup/pages/myGroupBuyPage?isLogin=1'
+const MY_GROUPS = groupPage('myGroupBuyPage', { isLogin: '1' })
 
 /** Groups for new customers are delivered in the shop's home province only. */
 const newcomerRegion: Gate = ({ record, choices: { address } }) => {

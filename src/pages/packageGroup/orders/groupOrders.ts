@@ -5,7 +5,6 @@ import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { writeQuery } from '@/host'
 
 const PAGE_SIZE = 20
 /** The countdown ends a little late, so that the reload finds the order cancelled. */
@@ -39,7 +38,7 @@ export function shownOrder<Order extends GroupOrder>(order: Order) {
     isUnpaid,
     /** Milliseconds left to pay. */
     timeLeft: isUnpaid && untilDeadline > 0 ? untilDeadline : 0,
-    groupText: isUnpaid && groupStatus === 'WAIT' ? '' : (groupTexts[groupStatus] ?? ''),
+    groupText: !groupStatus || (isUnpaid && groupStatus === 'WAIT') ? '' : (groupTexts[groupStatus] ?? ''),
     orderText: orderTexts[status] ?? '',
     line: { singleTitle: order.productTitle, singleImageUrl: order.productImg, singleProps: optionsOf(order.prop) },
     total: Decimal.max(0, Decimal.add(order.paymentFee || 0, order.totalBalanceCash || 0)).toFixed(2),
@@ -47,9 +46,6 @@ export function shownOrder<Order extends GroupOrder>(order: Order) {
 }
 
 export type ListedOrder = ReturnType<typeof shownOrder<GroupOrder>>
-
-export const orderAddress = (orderNo: string) =>
-  `/pages/packageGroup/pages/groupBuyOrderDetailPage?${writeQuery({ orderNo })}`
 
 export async function findGroupOrder(orderNo: string) {
   const fields = { orderNo, memberId: localStore.getMemberID() }

@@ -5,13 +5,14 @@ import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { usePage, writeQuery } from '@/host'
 import { settings } from '@settings'
+import { groupPage } from '../groupPages'
 import { isForNewcomers, openInMiniProgram } from '../join/newcomerGroups'
 import { useBuyCheck } from '../join/useBuyCheck'
 import { groupToJoin, type OpenGroup } from './openGroups'
 import type { GroupItemState } from './useGroupItem'
 
 /** The three ways to buy a group item: open a group, join one, buy it alone. */
-export function useGroupActions({ detail, choice, groups }: GroupItemState, isPrivate: boolean) {
+export function useItemActions({ detail, choice, groups }: GroupItemState, isPrivate: boolean) {
   const { route, query } = usePage()
   const isManagerCodeShown = ref(false)
   /** Whether the latest check was for joining. */
@@ -41,8 +42,7 @@ export function useGroupActions({ detail, choice, groups }: GroupItemState, isPr
 
   /** A squad is joined on its own page. */
   function openSquad(groupId: string) {
-    const parameters = writeQuery({ groupItemSkuId: choice.sku.value!.id, groupId })
-    schemeHandler.gotoPage(`/pages/packageGroup/pages/privateGroupDetailPage?${parameters}`)
+    schemeHandler.gotoPage(groupPage('privateGroupDetailPage', { groupItemSkuId: choice.sku.value!.id, groupId }))
   }
 
   function join(tapped: OpenGroup) {
@@ -54,6 +54,8 @@ export function useGroupActions({ detail, choice, groups }: GroupItemState, isPr
   }
 
   function buyAlone(price: number) {
+    // The order page would open on the way back.
+    if (buy.isRunning) return
     const { singleCode, productTitle, productImg } = choice.sku.value!
     const goods = { code: singleCode, title: productTitle, picture: settings.imageRoot + productImg, price }
     openGoods(goods, { ot: '团购', on: '团购' })
