@@ -1,7 +1,8 @@
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { TimeTransformation } from '@/common/base/dates'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
-import { noNetwork, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
 
 const PAGES = '/pages/packageGroup/pages/'
@@ -13,7 +14,10 @@ const button = (name: string) => shown.getByRole('button', { name })
 const expectText = (text: string) => expect.element(shown.getByText(text).last()).toBeVisible()
 const expectPage = (name: string) => expect.poll(() => host.pages.at(-1)?.route).toContain(name)
 
-afterEach(closeClient)
+afterEach(async () => {
+  vi.useRealTimers()
+  await closeClient()
+})
 
 it('urges a visitor who leaves to join, and one who leaves the order page to pay', async () => {
   const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
@@ -42,6 +46,37 @@ it('reloads a group once when its countdown ends, also if the server still calls
   expect([shop.calls(DETAIL).length, shown.getByRole('timer').query()]).toEqual([2, null])
 })
 
+it('shows a member how the group fills, outlives a failed look, and stops looking once it has formed', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true })
+  const shop = await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S648000170913&groupId=G102`)
+  await expectText('距离拼团成功还差')
+  const look = () => vi.advanceTimersByTimeAsync(10_000)
+  const groupWith = (fields: object) => changed(({ group }) => Object.assign(group, fields))
+
+  shop.reply(DETAIL, noNetwork)
+  await look()
+  await expect.poll(() => shop.calls(DETAIL).length).toBe(2)
+  await expectText('距离拼团成功还差')
+
+  shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'AWAIT' }))
+  await look()
+  await expectText('即将成团')
+  shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'COMPLETE' }))
+  await look()
+  await expectText('恭喜您拼团成功！')
+  await look()
+  expect(shop.calls(DETAIL)).toHaveLength(4)
+})
+
+it("doesn't leave the JD badge of an earlier product to a group's poster", async () => {
+  await openClient(`${PAGES}groupListPage?id=5264`)
+  const { globalData } = getGlobalAPP()
+  globalData.is_Jd_Logistics = true
+  await host.push(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  await expectText('距离拼团成功还差')
+  expect(globalData.is_Jd_Logistics).toBe(false)
+})
+
 it('offers the way back from the group of a withdrawn product', async () => {
   await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S365000121622&groupId=G108`)
   await expectText('单品已下架')
@@ -65,6 +100,7 @@ it('leads from a refused confirmation to the unpaid order, which is cancelled on
   await button('确定').click()
   await expectPage('myGroupBuyPage')
   await expect.element(shown.getByText('待付款')).not.toBeInTheDocument()
+  await expect.element(shown.getByRole('article').first()).not.toHaveTextContent('成团失败')
   expect(shop.calls(CANCEL)).toHaveLength(2)
 })
 

@@ -1,10 +1,18 @@
-import type { PageRow } from '@/host'
+import { h } from 'vue'
+import { knownGoods } from '@/common/goods/knownGoods'
+import type { PageRow, Query } from '@/host'
+import ItemOpening from './goods/component/item-opening.vue'
+
+function opening({ groupItemSkuId = '' }: Query) {
+  const goods = knownGoods(groupItemSkuId)
+  return goods && h(ItemOpening, { goods })
+}
 
 const forwardTo = (page: string) => ({ screen: 'pages/share/linkForward', props: { to: `./${page}` } })
 
 export default {
   'pages/groupListPage': { title: '团购列表' },
-  'pages/groupGoodsDetailPage': { title: '团购商品详情' },
+  'pages/groupGoodsDetailPage': { title: '团购商品详情', opening },
   'pages/groupSubmitOrderPage': { title: '提交订单' },
   'pages/groupDetailPage': { title: '团购详情' },
   'pages/myGroupBuyPage': { title: '我的团购', titleBar: true },

@@ -44,6 +44,15 @@ it('opens one order page with what was shown at the tap, and another after the r
   await expect.poll(topPage).toEqual({ name: 'groupSubmitOrderPage', ids: groupItemSkuId, nums: '2' })
 })
 
+it('offers no purchase before the open groups are known, unless their reply takes long', async () => {
+  const shop = openShop()
+  shop.reply(GROUPS, held().reply)
+  await showClient(itemPage(SKU))
+  await expect.poll(() => shop.calls(GROUPS).length).toBe(1)
+  expect(button(/单独购买/).query()).toBeNull()
+  await expect.element(button(/单独购买/), { timeout: 5000 }).toBeVisible()
+})
+
 it('opens no order page when the item was left during the check', async () => {
   const shop = await openClient(itemPage(SKU))
   const late = held()

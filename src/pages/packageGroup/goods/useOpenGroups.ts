@@ -1,10 +1,13 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import { useCountdown } from '@/common/page/countdown'
 import { ignoreFailure, request } from '@/common/server/request'
 import { inPairs, MOST_SHOWN, stillOpen, type OpenGroup } from './openGroups'
 
 const MOST_SQUADS = 3
+/** Milliseconds for which the footer waits for the first reply. */
+const PATIENCE = 1500
 
 async function findReal(itemId: string, pageSize: number) {
   const fields = { pageNo: 0, pageSize, itemId }
@@ -20,13 +23,17 @@ async function findFillers(itemId: string) {
 export function useOpenGroups(itemId: () => string | undefined, isPrivate: boolean) {
   const real = shallowRef<OpenGroup[]>([])
   const fillers = shallowRef<OpenGroup[]>([])
+  /** The footer's buttons depend on the groups, and must not change their meaning under a finger. */
+  const isAwaited = ref(true)
   const startLoad = newestOnly()
 
   async function load() {
     const isCurrent = startLoad()
     const id = itemId()
     if (!id) return
-    const found = await findReal(id, isPrivate ? MOST_SQUADS : 10).catch(ignoreFailure)
+    const finding = findReal(id, isPrivate ? MOST_SQUADS : 10).catch(ignoreFailure)
+    void waitAtMost(PATIENCE, finding).then(() => (isAwaited.value = false))
+    const found = await finding
     if (!isCurrent()) return
     if (isPrivate) return void (real.value = found || real.value)
     real.value = found || []
@@ -49,5 +56,5 @@ export function useOpenGroups(itemId: () => string | undefined, isPrivate: boole
   const ends = computed(() => [...real.value, ...pages.value.flat()].map(({ endsAt }) => endsAt))
   useCountdown(() => (ends.value.length ? Math.min(...ends.value) : undefined), { now: Date.now, onEnd: onGroupEnd })
 
-  return { real, pages, load }
+  return { real, pages, isAwaited, load }
 }
