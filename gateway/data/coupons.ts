@@ -209,6 +209,17 @@ export const batches: Record<string, BatchPlan> = {
   '30050003': { name: '老友回馈券', kind: 'goods', off: '60', from: '499', text: '全场商品可用' },
   '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '全场商品可用' },
   '30050012': { name: '老友无门槛券', kind: 'goods', off: '5', from: '0', text: '无门槛' },
+  // Welfare landing pages.
+  '30180001': { name: '会员感恩券', kind: 'goods', off: '30', from: '199', text: '全场商品可用', lasts: 7 },
+  '30180002': {
+    name: '元气补给券',
+    kind: 'goods',
+    off: '20',
+    from: '129',
+    goods: { categories: ['营养保健'] },
+    text: '指定营养保健商品可用',
+    lasts: 7,
+  },
   // Coupon packs.
   '30060001': { name: '老友见面券', kind: 'member', off: '12', from: '69', text: '全场商品可用', lasts: 7 },
   '30060002': { name: '老友囤货券', kind: 'goods', off: '35', from: '259', text: '全场商品可用', lasts: 7 },

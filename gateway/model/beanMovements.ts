@@ -1,6 +1,7 @@
 import type { Entry } from './wallet'
 
-const GIFT_LIFE = 30 * 24 * 60 * 60 * 1000
+export const GIFT_DAYS = 30
+const GIFT_LIFE = GIFT_DAYS * 24 * 60 * 60 * 1000
 export const EXPIRY_REMARK = '过期扣减'
 
 export type BeanMovement = 'spent' | 'granted' | 'cancelled' | 'refunded' | 'returned' | 'expired'

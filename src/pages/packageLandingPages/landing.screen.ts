@@ -1,0 +1,139 @@
+import { afterEach, describe, expect, it } from 'vitest'
+import { host } from '@/host'
+import { members, newMember } from '@gateway/model/members'
+import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
+
+const ONE = '/pages/packageLandingPages/pages/landingTemplatePages'
+const TWO = '/pages/packageLandingPages/pages/landingTemplateTwoPages'
+const CONFIG = 'PRODUCTTK/push/msg/v1/findRuleConfig'
+const CHECK = 'MARKNEW/mark/coupons/checkBatchCode'
+const RECEIVE = 'MARKNEW/mark/coupons/receive'
+const FUDOU = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/index'
+const EXCHANGE = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
+
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+const sees = (text: string | RegExp) => expect.element(shown.getByText(text)).toBeVisible()
+const reads = (card: string, text: string) => expect.element(button(card)).toHaveTextContent(text)
+
+afterEach(closeClient)
+
+describe.each([
+  { card: '优惠券', claim: RECEIVE },
+  { card: '福豆', claim: EXCHANGE },
+] as const)('the card $card', ({ card, claim }) => {
+  it('is claimed once, and still claimed at the next visit', async () => {
+    const shop = await openClient(ONE)
+    await reads(card, '立即领取')
+    await tapTwice(button(card))
+    await sees('领取成功')
+    await reads(card, '已领取')
+    await tapQuickly(button(card))
+
+    await showClient(TWO)
+    await reads(card, '已领取')
+    expect(shop.calls(claim)).toHaveLength(1)
+  })
+
+  it('stays claimable after a refusal', async () => {
+    const shop = await openClient(ONE)
+    shop.reply(claim, { returnCode: -2, message: '已经抢光了' })
+    await reads(card, '立即领取')
+    await button(card).click()
+    await sees('已经抢光了')
+    await reads(card, '立即领取')
+  })
+
+  it('asks for its state when the claim gets no answer', async () => {
+    const shop = await openClient(ONE)
+    shop.reply(claim, async (_, usual) => {
+      await usual()
+      return new Response('', { status: 504 })
+    })
+    await reads(card, '立即领取')
+    await button(card).click()
+    await reads(card, '已领取')
+  })
+})
+
+it.each([
+  { mobile: '13800138007', text: '还未开始哦！' },
+  { mobile: '13800138008', text: '已结束啦！' },
+  { mobile: '13800138009', text: '什么都没有哦' },
+])('reads $text above the best sellers', async ({ mobile, text }) => {
+  const shop = openShop({ guest: true })
+  const member = newMember(mobile)
+  members(shop.shop).set(member.id, member)
+  logIn(shop, mobile)
+  await showClient(TWO)
+  await sees(text)
+  await sees('热销爆品')
+  expect(button(/领取|点击登录/).elements()).toEqual([])
+})
+
+it('asks a guest to log in, and loads the welfare afterwards', async () => {
+  const shop = await openClient(ONE, { guest: true })
+  await button('点击登录').click()
+  await expect.poll(() => host.pages).toHaveLength(2)
+  expect(shop.calls(CONFIG)).toEqual([])
+
+  const slow = held()
+  shop.reply(FUDOU, slow.reply)
+  shop.reply('MARKNEW/mark/coupons/findBatchCode', slow.reply)
+  logIn(shop)
+  await host.back()
+  await expect.element(shown.getByRole('status', { name: '加载中' })).toBeVisible()
+  slow.release()
+  await reads('优惠券', '立即领取')
+  expect(button('现金红包').elements()).toEqual([])
+})
+
+it("replaces one member's cards with the next member's", async () => {
+  const shop = await openClient(ONE)
+  await reads('福豆', '5元')
+  await host.push('/pages/my/setPage')
+  logIn(shop, '13800138001')
+  await host.back()
+  await reads('福豆', '3元')
+})
+
+it('previews a rule outside its dates with all cards, and ignores taps', async () => {
+  const shop = await openClient(`${ONE}?c=7004`)
+  await reads('福豆', '有效期7天')
+  await tapQuickly(button('优惠券'), button('福豆'), button('现金红包'), button('活动价').first())
+  await button('加入购物车').first().click()
+
+  await reads('现金红包', '立即领取')
+  expect(host.pages).toHaveLength(1)
+  for (const path of [CHECK, RECEIVE, FUDOU, EXCHANGE, 'ORDERTK/cart/v1/saveOrUpdateCart'] as const)
+    expect(shop.calls(path)).toEqual([])
+})
+
+it('shows a failed lookup as a failure, and tries it again', async () => {
+  const shop = openShop()
+  shop.reply(
+    CONFIG,
+    changed((rule) => (rule.welfareList = [{ welfareType: 'fudou', welfareValue: 5 }])),
+  )
+  shop.reply(FUDOU, noNetwork)
+  await showClient(ONE)
+  await expect.element(button('重新加载')).toBeVisible()
+
+  shop.reply(FUDOU, (_, usual) => usual())
+  await button('重新加载').click()
+  await reads('福豆', '立即领取')
+})
+
+it('does not call a coupon claimed because its check failed', async () => {
+  openShop().reply(CHECK, noNetwork)
+  await showClient(ONE)
+  await reads('优惠券', '立即领取')
+})
+
+it('lists a product as recently viewed on the way back from it', async () => {
+  const shop = await openClient(TWO)
+  await button('活动价').first().click()
+  await expect.poll(() => JSON.stringify(shop.calls('ES/userinfo/insert'))).toContain('goodsDetailPageView')
+  await host.back()
+  await sees('会员专享 精选推荐.')
+})

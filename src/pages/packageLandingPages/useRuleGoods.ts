@@ -1,0 +1,55 @@
+import { shallowRef, watch, type Ref } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
+import type { CouponTerms } from '@/common/goods/couponPrice'
+import type { ShownGoods } from '@/common/goods/goods'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { currentMemberId } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { ignoreFailure } from '@/common/server/request'
+import { exposure } from '@/common/tracking/exposure'
+import { onShow } from '@/host'
+import { findOffers, type Offer } from './offers'
+import type { Rule } from './rule'
+
+const VIEWED_COUNT = 50
+
+/** The products that the rule recommends. They load once its coupon is known. */
+export function useOffers(rule: Rule, coupon: Ref<CouponTerms | null | undefined>) {
+  const offers = shallowRef<Offer[]>([])
+  watch(coupon, async (terms) => {
+    if (!rule.id || !rule.goodsCodes) return
+    try {
+      offers.value = await findOffers(rule.goodsCodes, terms ?? null)
+    } catch (error) {
+      ignoreFailure(error)
+      showPrompt.LUMOshowToast('请求失败')
+    }
+  })
+  return offers
+}
+
+async function findViewedGoods(userId: string) {
+  const events = await exposure.esSearch({ actionName: 'goodsDetailPageView', userId, pageSize: VIEWED_COUNT })
+  const codes = events.map(({ singleCode_var }) => singleCode_var).filter(Boolean)
+  if (!codes.length) return []
+  const { goods, items } = await searchGoods({ pageSize: VIEWED_COUNT, currentPage: 1, singleCodes: codes.join(',') })
+  return goods.map((one, index) => ({ ...one, price: items[index]!.mobilePrice ?? one.price }))
+}
+
+/** The products that the member viewed lately. They load now and at each show; a failure keeps the old ones. */
+export function useViewedGoods(rule: Rule) {
+  const viewed = shallowRef<ShownGoods[]>([])
+  const startRequest = newestOnly()
+
+  async function load() {
+    const memberId = currentMemberId()
+    if (rule.isPreview || !rule.id || !memberId) return
+    const isNewest = startRequest()
+    const found = await findViewedGoods(memberId).catch(ignoreFailure)
+    if (isNewest() && found?.length) viewed.value = found
+  }
+
+  void load()
+  onShow(load)
+  return viewed
+}

@@ -1,0 +1,3 @@
+import type { Demos } from '@/host'
+
+export default { 'pages/giftCards': '' } satisfies Demos
