@@ -3,7 +3,7 @@ declare module '@/common/calls' {
     'ES/userinfo/search': {
       fields: { searchStr: string; pageStart: number; pageSize: number }
       /** `object` is JSON text of `FoundEvents`. */
-      reply: Reply<string>
+      reply: Reply<string | null>
     }
 
     'ESHK/api/services/airec/productExposure': { fields: { jsonStr: string }; reply: Reply }
