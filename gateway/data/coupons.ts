@@ -203,11 +203,12 @@ export const batches: Record<string, BatchPlan> = {
   '30040002': { name: '会员月度券', kind: 'member', off: '20', from: '199', text: '满199元可用', lasts: 7 },
   '30040003': { name: '会员月度券', kind: 'member', off: '50', from: '499', text: '满499元可用', lasts: 7 },
   '30040011': { name: '会员特价券', kind: 'member', off: '20', from: '129', text: '全场商品可用' },
-  // Returning customers: three to claim, and the two used for the prices on their page.
+  // Returning customers. Their page offers the last three, and prices its products with the last two.
   '30050001': { name: '老友回馈券', kind: 'goods', off: '15', from: '129', text: '全场商品可用' },
   '30050002': { name: '老友回馈券', kind: 'goods', off: '25', from: '199', text: '全场商品可用' },
   '30050003': { name: '老友回馈券', kind: 'goods', off: '60', from: '499', text: '全场商品可用' },
-  '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '全场商品可用' },
+  '30050004': { name: '老用户专享券', kind: 'goods', off: '45', from: '299', text: '满299元可用' },
+  '30050011': { name: '老友特惠券', kind: 'goods', off: '20', from: '99', text: '满99元可用' },
   '30050012': { name: '老友无门槛券', kind: 'goods', off: '5', from: '0', text: '无门槛' },
   // Welfare landing pages.
   '30180001': { name: '会员感恩券', kind: 'goods', off: '30', from: '199', text: '全场商品可用', lasts: 7 },
@@ -220,6 +221,8 @@ export const batches: Record<string, BatchPlan> = {
     text: '指定营养保健商品可用',
     lasts: 7,
   },
+  // The yearly statement.
+  '30090001': { name: '年度感恩红包', kind: 'member', off: '30', from: '199', text: '全场商品可用', lasts: 15 },
   // Coupon packs.
   '30060001': { name: '老友见面券', kind: 'member', off: '12', from: '69', text: '全场商品可用', lasts: 7 },
   '30060002': { name: '老友囤货券', kind: 'goods', off: '35', from: '259', text: '全场商品可用', lasts: 7 },

@@ -14,19 +14,19 @@ export interface GuideCheck {
   qw_chat_group: { chat_id: string }[]
 }
 
+/** A member without orders lacks some of the records. */
 export interface AnnualReport {
   stat_list: {
-    stat_register: { diff_day: number; register_time: string }
-    /** Missing for a member without orders. */
-    stat_order_goods?: { goods: string[]; first_pay_time: string }
-    stat_order_rank: { rank: number | string }
-    stat_order_count: { order_count: number }
-    stat_order_total: { order_total: number | string }
-    stat_most_order: { pay_time: string }
-    stat_order_like: { goods: { single_title: string; num: number }[] }
-    title_info: { title: string }
+    stat_register?: { diff_day: number; register_time: string }
+    stat_order_goods?: { goods: string[] | null; first_pay_time: string }
+    stat_order_rank?: { rank: number | string }
+    stat_order_count?: { order_count: number }
+    stat_order_total?: { order_total: number | string }
+    stat_most_order?: { pay_time: string }
+    stat_order_like?: { goods: { single_title: string; num: number }[] | null }
+    title_info?: { title: string }
   }
-  coupon_info: { coupon_id: string; DISCOUNT: number | string; MEMO: string; NAME: string }
+  coupon_info?: { coupon_id: string; DISCOUNT: number | string; MEMO: string; NAME: string }
 }
 
 type DataOf<P extends Path> = Calls[P]['reply'] extends DataReply<infer Data> ? Data : never

@@ -33,7 +33,7 @@ declare module '@/common/calls' {
     'ESHK/api/services/annualAccount/getReport': {
       via: 'jsonRequest'
       fields: { token: string }
-      reply: DataReply<AnnualReport>
+      reply: DataReply<AnnualReport | null>
     }
     'ESHK/api/services/generate/slink': {
       via: 'jsonRequest'

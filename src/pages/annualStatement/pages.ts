@@ -1,11 +1,12 @@
 import type { PageRow } from '@/host'
 
 export default {
-  annualStatementPageA: { title: '年度报告' },
-  annualStatementPageF: { title: '年度账单6' },
-  annualStatementPage: { title: '年度账单' },
-  choiceness: { title: '精选' },
-  annualStatementPageC: { title: '年度账单4' },
+  annualStatementPageA: { title: '年度报告', background: '#170B38' },
+  // Trial pages, which only a link reaches.
+  annualStatementPageF: { title: '年度账单6', titleBar: true },
+  annualStatementPage: { title: '年度账单', titleBar: true },
+  choiceness: { title: '精选', titleBar: true, pullDownRefresh: true },
+  annualStatementPageC: { title: '年度账单4', titleBar: true },
   annualStatementPageD: { title: '年度账单5' },
-  annualStatementPageE: {},
+  annualStatementPageE: { titleBar: true },
 } satisfies Record<string, PageRow>

@@ -9,7 +9,7 @@ const openWebView = (type: string, url: string) =>
   schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type, url })}`)
 
 /** Opens the target of one of the shop's own codes; other codes are ignored. */
-function openScanned(text: string) {
+export function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
   if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: goods })}`)
   else if (text === settings.webPages.appDownload) openWebView('下载app', text)

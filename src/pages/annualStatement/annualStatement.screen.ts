@@ -1,0 +1,96 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { host } from '@/host'
+import { platform } from '@/platform'
+import { openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+
+const STATEMENT = '/pages/annualStatement/annualStatementPageA'
+const REPORT = 'ESHK/api/services/annualAccount/getReport'
+const RECEIVE = 'MARKNEW/mark/cms/annualReportReceive'
+/** The cover, the second request and the ninth slide each take some seconds. */
+const LONG = { timeout: 15_000 }
+const button = (name: string) => shown.getByRole('button', { name })
+
+/** Without waiting for the button's animation to end. */
+async function tap(name: string) {
+  await expect.element(button(name), LONG).toBeInTheDocument()
+  ;(button(name).element() as HTMLElement).click()
+}
+
+afterEach(() => {
+  closeClient()
+  vi.restoreAllMocks()
+})
+
+it('leads through all slides to one claim and one finished card', { timeout: 60_000 }, async () => {
+  const saveImage = vi.spyOn(platform.album, 'saveImage').mockResolvedValue()
+  const shop = await openClient(STATEMENT)
+  await tap('开启我的记忆')
+  for (let slide = 2; slide < 8; slide++) {
+    await expect.element(shown.getByText(`${slide}/10`)).toBeVisible()
+    await tap('滑动查看下一页')
+  }
+  await tap('生成我的账单')
+  await expect.element(shown.getByText('正在生成中...')).toBeVisible()
+
+  // The ninth slide has no way on but its timer, which ends when the page is hidden.
+  await host.push('/pages/my/setPage')
+  host.back()
+  await tap('点我领劵')
+  expect(saveImage).not.toHaveBeenCalled()
+
+  await tapTwice(shown.getByRole('dialog').getByRole('img', { name: '活动' }))
+  await expect.element(shown.getByText('领取成功')).toBeVisible()
+  expect(shop.calls(RECEIVE)).toMatchObject([{ cid: '8294', batCode: '30090001', memberId: 'M-1' }])
+
+  await tap('点我领劵')
+  // Within the same second the server would repeat its first reply.
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await tap('活动')
+  await expect.element(shown.getByText('您已领取过该优惠券')).toBeVisible()
+
+  await tapTwice(button('保存图片'))
+  await expect.element(shown.getByText('长按保存图片')).toBeVisible()
+  expect(saveImage).toHaveBeenCalledOnce()
+  expect((await createImageBitmap(saveImage.mock.calls[0]![0] as Blob)).width).toBeGreaterThan(1000)
+})
+
+it('offers a way back and a retry after two failures', { timeout: 40_000 }, async () => {
+  const shop = openShop()
+  shop.reply(REPORT, { code: 500, message: '服务繁忙' })
+  await showClient(STATEMENT)
+  await expect.element(shown.getByText('正在获取年度报告请稍等...')).toBeVisible()
+  await expect.element(shown.getByText('服务繁忙'), LONG).toBeVisible()
+  await expect.element(button('返回')).toBeVisible()
+
+  shop.reply(REPORT)
+  await button('重新加载').click()
+  await expect.element(shown.getByText('请查收'), LONG).toBeInTheDocument()
+})
+
+it('starts refused music at the next tap, and stops it with the page', async () => {
+  const play = vi.spyOn(HTMLMediaElement.prototype, 'play')
+  play.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
+  const isPlaying = () => !(play.mock.contexts[0] as HTMLAudioElement).paused
+  await openClient(STATEMENT)
+  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'false')
+
+  await shown.getByRole('progressbar').click({ force: true })
+  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'true')
+  await host.push('/pages/my/setPage')
+  expect(isPlaying()).toBe(false)
+  host.back()
+  await expect.poll(isPlaying).toBe(true)
+
+  // Music that the shopper switched off stays off.
+  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'true')
+  await button('背景音乐').click()
+  await host.push('/pages/my/setPage')
+  host.back()
+  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'false')
+  expect(isPlaying()).toBe(false)
+
+  await button('背景音乐').click()
+  await button('返回').click()
+  await expect.poll(isPlaying).toBe(false)
+})

@@ -1,0 +1,42 @@
+import { usePagePresence } from '@/common/base/pagePresence'
+import { loginRequest } from '@/common/member/loginRequest'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { showText } from '@/common/prompts/toast'
+import { ignoreFailure } from '@/common/server/request'
+import { findReport, type Report } from './report'
+
+const RETRY_MS = 3000
+
+/** The server may still be compiling the report, so a failed request is repeated once. */
+export function useAnnualReport() {
+  const { isClosed, isOnTop } = usePagePresence()
+
+  async function findWithRetry(): Promise<Report> {
+    try {
+      return await findReport()
+    } catch (error) {
+      ignoreFailure(error)
+      if (isOnTop()) showText({ message: '正在获取年度报告请稍等...', duration: RETRY_MS })
+      await new Promise((resolve) => setTimeout(resolve, RETRY_MS))
+      // A closed page asks no more, and its old content must not turn the failure into a toast.
+      if (isClosed() && report.data.value) return report.data.value
+      if (isClosed()) throw error
+      return findReport()
+    }
+  }
+  const report = useLoading(findWithRetry, { keepsContent: true })
+
+  async function offerLogin() {
+    const title = '您还未登录，需要登录后才能参与活动哦!'
+    if (await showPrompt.confirm({ title, cancelText: '先看看', confirmText: '前往登录' }))
+      loginRequest.navigateToLogin()
+  }
+
+  async function load() {
+    await report.load()
+    if (!loginRequest.isLogin() && isOnTop()) void offerLogin()
+  }
+
+  return { ...report, load }
+}

@@ -1,0 +1,27 @@
+import { ref } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+const CAMPAIGN_ID = '8294'
+
+/** The statement's coupon pop-up. It closes with the reply, whatever that says. */
+export function useStatementCoupon() {
+  const isShown = ref(false)
+
+  const claim = oneAttempt(async (_, batCode: string) => {
+    // The pop-up still takes taps while it fades out.
+    if (!isShown.value) return
+    try {
+      const fields = { memberId: localStore.getMemberID(), cid: CAMPAIGN_ID, batCode }
+      const { message } = await request.LumoRequest('MARKNEW/mark/cms/annualReportReceive', fields)
+      showPrompt.LUMOshowToast(message || '领取成功')
+    } catch (error) {
+      toastFailure(error)
+    }
+    isShown.value = false
+  })
+
+  return { isShown, claim }
+}
