@@ -86,6 +86,14 @@ export const members = slice(() => {
       orderCount: 3,
       vipObject: { inserter: '会员开通', isInviteForderTask: 'N', inviteForderTaskEndtime: '' },
     }),
+    newMember('13800138500', {
+      id: 'M-500',
+      password: DEMO_PASSWORD,
+      nickName: '好久不见的老禾',
+      imageUrl: '/pic/avatar/bear.webp',
+      buyLevel: '500',
+      orderCount: 5,
+    }),
   ]
   return new Map(all.map((member) => [member.id, member]))
 })

@@ -2,6 +2,6 @@ import type { PageRow } from '@/host'
 
 export default {
   signIn: { title: '签到' },
-  decennialHomePage: { title: '十周年首页' },
+  decennialHomePage: { title: '十周年首页', background: '#6A2CB8' },
   participationRecord: { title: '参与记录' },
 } satisfies Record<string, PageRow>

@@ -21,4 +21,6 @@ export default {
   companyQualification: '',
   operatingGuide: '',
   useBalance: '',
+  regularCustomersOnly: '',
+  oldUserWakeUp: { 默认: '', 三千元档: 'Level=3000' },
 } satisfies Demos

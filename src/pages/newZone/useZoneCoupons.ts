@@ -1,20 +1,14 @@
 import { ref } from 'vue'
-import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { BatchRefusedError, claimCoupons, takeCoupons } from '@/common/coupons/claimCoupon'
+import { findBatches } from '@/common/coupons/findBatches'
 import { findHeldCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Zone } from './zones'
-
-async function findBatches(codes: string[]) {
-  if (!codes.length) return []
-  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: codes.join() })
-  return listOf(object)
-}
 
 async function holdsAny(codes: string[]) {
   const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })
@@ -30,7 +24,7 @@ export function useZoneCoupons(zone: Zone) {
   let codes: string[] = []
   let memberId = ''
   const isClaimed = ref(false)
-  const batches = useLoading(() => findBatches(codes), { keepsContent: true })
+  const batches = useLoading(() => findBatches(codes.join()), { keepsContent: true })
 
   async function checkHeld() {
     const askedFor = currentMemberId()

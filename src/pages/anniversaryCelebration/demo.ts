@@ -1,0 +1,3 @@
+import type { Demos } from '@/host'
+
+export default { decennialHomePage: '', signIn: '', participationRecord: '' } satisfies Demos

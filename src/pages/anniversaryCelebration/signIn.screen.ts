@@ -1,0 +1,19 @@
+import { afterEach, expect, it } from 'vitest'
+import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+
+const button = (name: string) => shown.getByRole('button', { name, exact: true })
+const markedDays = () => shown.getByRole('button', { name: /^\d+ 签到$/ }).elements()
+
+afterEach(closeClient)
+
+it('marks a day once, and only in its own month', async () => {
+  await openClient('/pages/anniversaryCelebration/signIn')
+  await tapTwice(button('签到'))
+  await expect.element(button('4 签到')).toBeVisible()
+  expect(markedDays()).toHaveLength(3)
+
+  // The last row of April holds the 3rd of May.
+  await button('上一月').click()
+  await expect.element(button('2025 - 4')).toBeVisible()
+  expect(markedDays()).toEqual([])
+})

@@ -1,0 +1,15 @@
+import { loginRequest } from '@/common/member/loginRequest'
+import { useMembersOnly } from '@/common/page/membersOnly'
+import { usePageEntry } from '@/common/page/pageEntry'
+import { showPrompt } from '@/common/prompts/showPrompt'
+
+function askToLogIn() {
+  showPrompt.LUMOshowToast('您未登录')
+  loginRequest.navigateToLogin()
+}
+
+/** The entry of the two pages for members, which load nothing. Returns whether the visitor is a guest. */
+export function useAnniversaryEntry() {
+  usePageEntry({ type: '签到', tag: false })
+  return useMembersOnly(() => {}, askToLogIn)
+}
