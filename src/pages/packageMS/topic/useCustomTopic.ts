@@ -1,11 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { phaseOf } from '@/common/campaigns/flashPhase'
+import { tabsOf } from '@/common/campaigns/flashSessions'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
-import { tabsOf } from './sessions'
 import { useFlashTopic } from './useFlashTopic'
 
 const CURRENT_TAB = 1

@@ -2,6 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import type { FlashGoods, FlashTopic, ListLimit } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic, toggleReminder } from '@/common/campaigns/flashSale'
+import { itemStateOf, readSession, type Session } from '@/common/campaigns/flashSessions'
 import { rememberGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
@@ -9,7 +10,6 @@ import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { util } from '@/common/util'
 import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
-import { itemStateOf, readSession, type Session } from './sessions'
 
 export type LoadedTopic = FlashTopic & { sessions: Session[] }
 export type TopicLoader = ReturnType<typeof useFlashTopic>

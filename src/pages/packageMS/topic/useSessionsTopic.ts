@@ -1,8 +1,8 @@
 import { computed } from 'vue'
+import { selectSession, type Session } from '@/common/campaigns/flashSessions'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { Query } from '@/host'
-import { selectSession, type Session } from './sessions'
 import { useFlashTopic } from './useFlashTopic'
 
 /** A topic with all its sessions in a strip, and a countdown to the next start. */

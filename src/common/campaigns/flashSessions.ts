@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { readTime } from '@/common/base/clock'
-import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
-import { phaseOf } from '@/common/campaigns/flashPhase'
+import type { FlashGoods, FlashHours } from './calls'
+import { phaseOf } from './flashPhase'
 
 export type Session = ReturnType<typeof readSession>
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { readTime } from '@/common/base/clock'
-import { itemStateOf, readSession, selectSession, tabsOf, type Session } from './sessions'
+import { itemStateOf, readSession, selectSession, tabsOf, type Session } from './flashSessions'
 
 const now = readTime('2026-05-01 10:00:00')
 const read = (startTime: string, endTime = '2026-12-31 00:00:00') => readSession({ id: '1', startTime, endTime }, now)
