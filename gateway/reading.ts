@@ -19,7 +19,8 @@ export async function readCall(request: Request, apiPath: string) {
   const url = new URL(request.url)
   const path = decodeURIComponent(url.pathname).slice(apiPath.length)
   const format = formatOf(request)
-  const fields: Fields = Object.fromEntries(url.searchParams)
+  const query: Fields = Object.fromEntries(url.searchParams)
+  const fields: Fields = {}
   let file: File | undefined
   if (format === 'json') {
     const body: Record<string, unknown> = await request.json()
@@ -29,7 +30,9 @@ export async function readCall(request: Request, apiPath: string) {
   } else if (format === 'upload') {
     for (const value of (await request.formData()).values()) if (typeof value !== 'string') file = value
   } else if (format === 'form') Object.assign(fields, Object.fromEntries(new URLSearchParams(await request.text())))
-  return { path, fields, file, origin: url.origin, format }
+  // A form's signature covers only its body.
+  const all = { ...query, ...fields }
+  return { path, fields: all, signed: format === 'form' ? fields : all, file, origin: url.origin, format }
 }
 
 /**

@@ -75,11 +75,11 @@ export function openShop({ now }: { now?: string } = {}) {
   }
 
   async function fetch(request: Request): Promise<Response> {
-    const { path, fields, file, origin, format } = await readCall(request, apiPath)
+    const { path, fields, signed, file, origin, format } = await readCall(request, apiPath)
     log.push({ path, fields })
     const session = sessionOf(shop, fields.accessToken)
     if (fields.accessToken && !session) return refusal(-12, '请登录')
-    if (!isSentRight(path, possibleSenders(format, fields, session?.authorizationCode))) return refusal(-3, '签名错误')
+    if (!isSentRight(path, possibleSenders(format, signed, session?.authorizationCode))) return refusal(-3, '签名错误')
     if (session && session.expiresAt < shop.now()) return refusal(-7, '登录已过期')
 
     const call = { path, fields, file, shop, origin, member: session?.member } as Call

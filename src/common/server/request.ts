@@ -28,6 +28,8 @@ export interface RequestOptions {
   loading?: boolean
   /** Only the code 0 is success: 200, which `LumoRequest` otherwise accepts, is a refusal. */
   onlyCodeZero?: boolean
+  /** For a service that reads the address of a POST: an encoded query, which is not signed. */
+  query?: string
 }
 
 const LOADING_TEXT = '请稍候...'
@@ -78,7 +80,7 @@ async function call<P extends Path>(
   requester: Requester,
   path: P,
   given: FieldsOf<P>,
-  { login = false, loading = false, method = 'POST', onlyCodeZero = false }: SendOptions = {},
+  { login = false, loading = false, method = 'POST', onlyCodeZero = false, query }: SendOptions = {},
 ): Promise<ReplyOf<P>> {
   const values = toFields(given as Record<string, Value>)
   if (requester.refusesEmpty) {
@@ -93,7 +95,8 @@ async function call<P extends Path>(
   const judged = onlyCodeZero ? { ...requester, success: ['0'] } : requester
   const hide = loading ? showPrompt.showLoading(LOADING_TEXT) : undefined
   try {
-    const post = () => postForm(requester.base() + path, signedFields(requester, values, login), requester.timeout)
+    const address = requester.base() + path + (query ? `?${query}` : '')
+    const post = () => postForm(address, signedFields(requester, values, login), requester.timeout)
     const send = () => (method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, login, post))
     const early = login ? undefined : takeEarlyReply(path, values)
     const pending = early?.then((reply) => (reply && isSuccess(judged, reply) ? reply : send())) ?? send()
