@@ -70,11 +70,6 @@ const answers: Answers = {
       const member = findMember(shop, fields.mid)
       return ok(member ? { isShow: 'Y', userInfo: rebateFiguresOf(shop, member) } : { isShow: 'N' })
     },
-    // No subscription campaign is running.
-    'RODUvo/yx/index.php/api/SubscribeActivity/index': () => ok({}),
-    'RODUvo/yx/index.php/api/SubscribeActivity/insert'() {
-      throw new Refusal('活动未开始')
-    },
   }),
 }
 

@@ -1,3 +1,4 @@
+import type { Reply } from '@/common/calls'
 import type { ActivityPage } from './activityPage'
 
 /** One session of a flash sale; times are local texts such as "2026-05-01 10:00:00". */
@@ -125,8 +126,35 @@ export interface GroupOrderDetail extends GroupOrder {
   guiderMobile?: string | null
 }
 
+/** The red packet for subscribers, as one member sees it. */
+export interface SubscribeActivity {
+  isOpen: 'Y' | 'N'
+  isShow: 'Y' | 'N'
+  /** 0 without a red packet. `status`: 0 task open, 1 ready, 2 withdrawn, 3 withdrawal failed. `amount` is in yuan. */
+  activityInfo: 0 | { status: number | string; amount: number | string }
+  /** Yuan on offer before the member has a red packet. */
+  amountInfo?: Record<string, number | undefined> | null
+}
+
+interface SubscribeCall {
+  via: 'LumoRequest_activity_php'
+  fields: { openId: string }
+  reply: Reply<{ data?: SubscribeActivity | null } | null>
+}
+
 declare module '@/common/calls' {
   interface Calls {
+    'RODUvo/yx/index.php/api/SubscribeActivity/index': SubscribeCall
+    'RODUvo/yx/index.php/api/SubscribeActivity/complete': SubscribeCall
+    /** Pays the red packet into the member's WeChat change. */
+    'RODUvo/yx/index.php/api/SubscribeActivity/exchange': SubscribeCall
+    /** Puts the member on the campaign's block list. */
+    'RODUvo/yx/index.php/api/SubscribeActivity/insert': {
+      via: 'LumoRequest_activity_php'
+      fields: { openId: string; mobileNumber: string }
+      reply: Reply
+    }
+
     /** What new customers are offered: codes joined by ",". */
     'MARKNEW//mark/cms/newManConf': {
       fields: {}
