@@ -1,30 +1,7 @@
 import { drawObject, group, mix, picture } from '../draw.mjs'
+import { confetti, sunburst, tilted } from '../festive.mjs'
 
 const RED = '#FB3737'
-
-/** A light with rays, on the page's own colour. The rays fade before they reach the picture's edges. */
-function sunburst(width, height, [x, y], colour, light) {
-  const ray = (_, index) => `<path transform="rotate(${index * 20})" d="M0 0l700-62v124z"/>`
-  const fading = (id, fill, opacity, radius) =>
-    `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${radius}"><stop stop-color="${fill}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${fill}" stop-opacity="0"/></radialGradient>`
-  const lights =
-    fading('halo', light, 1, 380) + fading('rays', '#FFF6DC', 0.36, 440) + fading('core', '#FFF6DC', 0.8, 200)
-  const shapes = `<circle r="380" fill="url(#halo)"/><g fill="url(#rays)">${Array.from({ length: 18 }, ray).join('')}</g><circle r="200" fill="url(#core)"/>`
-  const edges = `<linearGradient id="edges" x2="0" y2="1"><stop stop-color="${colour}"/><stop offset=".2" stop-color="${colour}" stop-opacity="0"/><stop offset=".78" stop-color="${colour}" stop-opacity="0"/><stop offset="1" stop-color="${colour}"/></linearGradient>`
-  const area = (fill) => `<rect width="${width}" height="${height}" fill="${fill}"/>`
-  return `${lights}${edges}${area(colour)}<g transform="translate(${x} ${y})">${shapes}</g>${area('url(#edges)')}`
-}
-
-const confetti = (pieces) =>
-  pieces
-    .map(
-      ([x, y, angle, fill]) =>
-        `<rect transform="translate(${x} ${y}) rotate(${angle})" x="-9" y="-4" width="18" height="8" rx="3" fill="${fill}"/>`,
-    )
-    .join('')
-
-const tilted = (name, x, y, size, angle) =>
-  `<g transform="translate(${x} ${y}) rotate(${angle})">${drawObject(name, -size / 2, -size / 2, size)}</g>`
 
 const ticket = (x, y, angle, scale) =>
   `<g transform="translate(${x} ${y}) rotate(${angle}) scale(${scale})"><path d="M-60-36h74a8 8 0 0 0 16 0h30a10 10 0 0 1 10 10v52a10 10 0 0 1-10 10H30a8 8 0 0 0-16 0h-74a10 10 0 0 1-10-10v-52a10 10 0 0 1 10-10z" fill="#FFF6E6"/><path d="M22-22v44" stroke="${RED}" stroke-opacity=".4" stroke-width="2" stroke-dasharray="5 5"/><g font-family="Noto Sans CJK SC" font-weight="900" text-anchor="middle" fill="${RED}"><text x="-25" y="15" font-size="42">券</text><text x="47" y="11" font-size="30">¥</text></g></g>`

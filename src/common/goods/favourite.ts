@@ -12,8 +12,8 @@ interface Product {
   productCode: string
 }
 
-function save({ singleCode, productCode }: Product, isCollected: boolean) {
-  const options = { login: true, loading: true }
+export function saveFavourite({ singleCode, productCode }: Product, isCollected: boolean, { loading = true } = {}) {
+  const options = { login: true, loading }
   return isCollected
     ? request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options)
     : request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
@@ -50,7 +50,7 @@ export function useFavourite(shown: () => Product | undefined, onAdded?: () => v
     if (!product || !requireLogin()) return
     const wanted = !isCollected.value
     try {
-      await save(product, wanted)
+      await saveFavourite(product, wanted)
     } catch (error) {
       ignoreFailure(error)
       return showPrompt.LUMOshowToast('操作失败')

@@ -5,6 +5,7 @@ import { currentMemberId } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findExpiringBeans } from '@/common/wallet/expiringBeans'
 
 /** Two decimals; nothing is "0", and a debt "0.00". */
 export const beansText = (amount: Decimal.Value) => (Number(amount) ? Decimal.max(amount, 0).toFixed(2) : '0')
@@ -32,10 +33,7 @@ async function findPending() {
 
 /** The sum of the first 50 credits that expire soon; undefined when there is none. */
 async function findExpiring() {
-  const fields = { memberId: localStore.getMemberID(), processStatus: 'D', pageNo: 1, pageSize: 50 } as const
-  const reply = await request.LumoRequest('ORDERTK/cashback/v1/billByMemberId', fields, { login: true })
-  if (String(reply.returnCode) !== '0') return
-  const sum = Decimal.sum(0, ...listOf(reply.object?.result).map(({ value }) => value || 0))
+  const sum = Decimal.sum(0, ...(await findExpiringBeans()).map(({ value }) => value || 0))
   return sum.gt(0) ? sum.toFixed(2) : undefined
 }
 

@@ -1,0 +1,10 @@
+import { listOf } from '@/common/base/listOf'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+
+/** The first 50 credits of 福豆 that expire soon. */
+export async function findExpiringBeans() {
+  const fields = { memberId: localStore.getMemberID(), processStatus: 'D', pageNo: 1, pageSize: 50 } as const
+  const reply = await request.LumoRequest('ORDERTK/cashback/v1/billByMemberId', fields, { login: true })
+  return String(reply.returnCode) === '0' ? listOf(reply.object?.result) : []
+}
