@@ -201,20 +201,6 @@ declare module '@/common/calls' {
       reply: Reply<{ boostBalanceYuan: string } | null>
     }
 
-    'RODUvo/yx/index.php/api/SubscribeActivity/index': {
-      via: 'LumoRequest_activity_php'
-      fields: { openId: string }
-      /** `activityInfo` 0: no red packet yet; `status` 2: it was paid. */
-      reply: Reply<{
-        data?: { isOpen: 'Y' | 'N'; isShow: 'Y' | 'N'; activityInfo: 0 | { status: number | string } }
-      } | null>
-    }
-    'RODUvo/yx/index.php/api/SubscribeActivity/insert': {
-      via: 'LumoRequest_activity_php'
-      fields: { openId: string; mobileNumber: string }
-      reply: Reply
-    }
-
     'MARKETINGTK/group/findGroupList': {
       fields: { configId: string }
       reply: Reply<{ result: GroupGoods[] | null } | null>
