@@ -3,7 +3,7 @@ import type { RuleConfig } from '../../src/pages/packageLandingPages/calls'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
 import { GIFT_DAYS } from '../model/beanMovements'
 import { findBatch, memberById } from '../model/coupons'
-import { goodsInStock, priceOf, type Goods } from '../model/goods'
+import { goodsInStock, priceOf, promotionsOf, type Goods } from '../model/goods'
 import { members } from '../model/members'
 import { changeAccount } from '../model/wallet'
 
@@ -42,7 +42,8 @@ const pushed: Record<string, string> = {
 /** Of each category two products that reach the coupon's threshold, and one product that doesn't. */
 function recommended(shop: Shop, categories: string[], batchCode: string) {
   const reaches = (goods: Goods) => Number(priceOf(shop, goods)) >= Number(findBatch(shop, batchCode)!.from)
-  const shelves = categories.map((category) => goodsInStock(shop, category))
+  const takesCoupons = (goods: Goods) => [goods, ...promotionsOf(shop, goods)].every((one) => one.takesCoupons)
+  const shelves = categories.map((category) => goodsInStock(shop, category).filter(takesCoupons))
   const cheaper = shelves[0]!.filter((goods) => !reaches(goods)).slice(0, 1)
   return [...shelves.flatMap((shelf) => shelf.filter(reaches).slice(0, 2)), ...cheaper].map(({ code }) => code)
 }
