@@ -195,10 +195,14 @@ declare module '@/common/calls' {
       fields: { prizeCashId: string; memberId: string; boostType: number }
       reply: Reply<{ isHelp: number | string } | null>
     }
+    /**
+     * Only a friend's help, kind 1, sends a name and an avatar. `status` is the packet's: 0 collecting, 1 full,
+     * 2 withdrawn, -1 expired. `isOpen` 1: the helper has a packet too.
+     */
     'RODUvo/yx/api/PrizeCash/boostCash': {
       via: 'LumoRequest_activity_php'
-      fields: { prizeCashId: string; boostMemberId: string; boostType: number }
-      reply: Reply<{ boostBalanceYuan: string } | null>
+      fields: { prizeCashId: string; boostMemberId: string; boostType: number; nickName?: string; headImgurl?: string }
+      reply: Reply<{ boostBalanceYuan: string; status?: number | string; isOpen?: number | string } | null>
     }
 
     'MARKETINGTK/group/findGroupList': {
