@@ -9,3 +9,16 @@ export function isLoggedInOrAsk() {
   void showPrompt.confirm(question).then((agreed) => agreed && loginRequest.navigateToLogin())
   return false
 }
+
+const campaignQuestion = {
+  title: '您还未登录，需要登录后才能参与活动哦!',
+  cancelText: '先看看',
+  confirmText: '前往登录',
+}
+
+/** The login question of campaigns. Resolves to whether the guest went on to the login page. */
+export async function askToLogInForCampaign(texts?: Partial<typeof campaignQuestion>) {
+  const agreed = await showPrompt.confirm({ ...campaignQuestion, ...texts })
+  if (agreed) loginRequest.navigateToLogin()
+  return agreed
+}

@@ -3,6 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
@@ -13,20 +14,13 @@ type Outcome =
   | { state: 'claimed'; name?: string }
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
-const loginQuestion = {
-  title: '您还未登录，需要登录后才能参与活动哦!',
-  confirmText: '前往登录',
-  cancelText: '先看看',
-}
-
 /** Claims one batch without a tap, and successfully only once. */
 export function useAutomaticClaim() {
   const outcome = ref<Outcome>({ state: 'waiting' })
   const { isOnTop } = usePagePresence()
 
   async function askToLogIn() {
-    if (await showPrompt.confirm(loginQuestion)) loginRequest.navigateToLogin()
-    else if (isOnTop()) schemeHandler.navigateBack()
+    if (!(await askToLogInForCampaign()) && isOnTop()) schemeHandler.navigateBack()
   }
 
   const claim = oneAttempt(async (_, batchCode: string) => {
