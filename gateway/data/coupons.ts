@@ -239,6 +239,12 @@ export const batches: Record<string, BatchPlan> = {
     lasts: 7,
     levels: ['3'],
   },
+  // Invitation awards, for launchers and for their helpers.
+  '30190001': { name: '全球好物通用券', kind: 'goods', off: '50', from: '299', text: '全场商品可用', lasts: 7 },
+  '30190002': { name: '大额囤货神券', kind: 'goods', off: '100', from: '499', text: '全场商品可用', lasts: 7 },
+  '30190003': { name: '好友助力券', kind: 'goods', off: '6', from: '69', text: '全场商品可用', lasts: 7 },
+  '30190004': { name: '邀请专享禾岚券', kind: 'older', off: '30', from: '199', text: '满199元可用', lasts: 7 },
+  '30190005': { name: '助力禾岚券', kind: 'older', off: '5', from: '59', text: '满59元可用', lasts: 7 },
   // The limited-time pack.
   '30070001': { name: '限时专属券', kind: 'goods', off: '10', from: '59', text: '全场商品可用', lasts: 2 },
   '30070002': { name: '限时专属券', kind: 'goods', off: '25', from: '149', text: '全场商品可用', lasts: 2 },

@@ -26,7 +26,6 @@ export interface GlobalData {
   is_show_ativity_order_courtesy: boolean
   openPayWebUrl: string
   withdraw_state: boolean
-  invitation_list: boolean
   luckdrawId: string
   helpMid: string
   helpOpenId: string
@@ -58,7 +57,6 @@ const start = () =>
     is_show_ativity_order_courtesy: false,
     openPayWebUrl: '',
     withdraw_state: false,
-    invitation_list: false,
     luckdrawId: '',
     helpMid: '',
     helpOpenId: '',

@@ -1,16 +1,20 @@
 import type { PageRow } from '@/host'
 
+const picture = { title: '免费领红包', screen: 'pages/packageRedPacketDilated/pages/redPacketDilatedIndex' }
+const withdrawal = { ...picture, title: '红包余额' }
+const rules = { title: '活动规则', screen: 'pages/packageRedPacketDilated/pages/redPacketDilatedRule' }
+
 export default {
-  'pages/redPacketDilatedIndex': { title: '免费领红包' },
-  'pages/redPacketDilatedRule': { title: '活动规则' },
-  'pages/redPacketDilatedHelp': { title: '免费领红包' },
-  'pages/redPacketDilatedWithdraw': { title: '红包余额' },
-  'pages/redPacketDilated618Index': { title: '免费领红包' },
-  'pages/redPacketDilated618Rule': { title: '活动规则' },
-  'pages/redPacketDilated618Help': { title: '免费领红包' },
-  'pages/redPacketDilated618Withdraw': { title: '红包余额' },
-  'pages/redPacketDilated11Index': { title: '免费领红包' },
-  'pages/redPacketDilated11Rule': { title: '活动规则' },
-  'pages/redPacketDilated11Help': { title: '免费领红包' },
-  'pages/redPacketDilated11Withdraw': { title: '红包余额' },
+  'pages/redPacketDilatedIndex': picture,
+  'pages/redPacketDilatedRule': rules,
+  'pages/redPacketDilatedHelp': picture,
+  'pages/redPacketDilatedWithdraw': withdrawal,
+  'pages/redPacketDilated618Index': picture,
+  'pages/redPacketDilated618Rule': rules,
+  'pages/redPacketDilated618Help': picture,
+  'pages/redPacketDilated618Withdraw': withdrawal,
+  'pages/redPacketDilated11Index': picture,
+  'pages/redPacketDilated11Rule': rules,
+  'pages/redPacketDilated11Help': picture,
+  'pages/redPacketDilated11Withdraw': withdrawal,
 } satisfies Record<string, PageRow>
