@@ -40,6 +40,7 @@ export const titleMenu: TitleMenuEntry[] = Object.entries({ 首页: HOME, ...dep
 const FLASH = '/pages/packageMS/pages/msIndexPage?c=4201'
 const GROUPS = '/pages/packageGroup/pages/groupListPage?id=1464'
 const BARGAINS = '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'
+const RAFFLE = '/pages/packageZeroActivity/pages/zeroActivityPage?activityId=10'
 const BESTSELLERS = '/pages/packageBestseller/pages/bestsellerList'
 
 const contentPage = (id: string) => `/pages/cms/cms?type=${id}`
@@ -85,6 +86,7 @@ function slides(context: Context): LinkItem[] {
     banner('health', '每日营养站', contentPage(departments.营养保健), '#0A7F52'),
     banner('food', '环球美食季', contentPage(departments.食品酒水), '#A8501F'),
     banner('life', '品质生活节', campaignPage('113437'), '#6F45C9'),
+    banner('raffle', '0元抽大牌', RAFFLE, '#7444DE'),
   ]
 }
 

@@ -1,4 +1,4 @@
-import { slice, type Shop } from '../kit'
+import { Refusal, slice, type Shop } from '../kit'
 
 export interface Member {
   id: string
@@ -103,6 +103,13 @@ const sessions = slice(() => new Map<string, Session>())
 /** By the plain or the encrypted number. */
 export const findMember = (shop: Shop, mobile: string | undefined) =>
   [...members(shop).values()].find((member) => member.mobile === mobile || member.encryptedMobile === mobile)
+
+/** For services that get no session and name the member by `openId`. */
+export function memberByOpenId(shop: Shop, openId: string | undefined) {
+  const member = [...members(shop).values()].find((one) => one.openId === openId)
+  if (!member) throw new Refusal('用户不存在')
+  return member
+}
 
 export const plainMobile = (shop: Shop, mobile: string) => findMember(shop, mobile)?.mobile ?? mobile
 

@@ -5,7 +5,7 @@ export default {
   'pages/zeroActivityRulePage': { title: '活动规则' },
   'pages/zeroActivityHelpPage': {},
   'pages/zeroActivityDetailPage': { title: '宝贝详情' },
-  'pages/zeroActivityWinningRecordPage': { title: '中奖公告' },
-  'pages/zeroActivityRaffleRecordPage': { title: '抽奖记录' },
+  'pages/zeroActivityWinningRecordPage': { title: '中奖公告', titleBar: true, pullDownRefresh: true },
+  'pages/zeroActivityRaffleRecordPage': { title: '抽奖记录', pullDownRefresh: true },
   'pages/zeroActivityListPage': { title: '下期预告' },
 } satisfies Record<string, PageRow>

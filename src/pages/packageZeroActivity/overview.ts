@@ -1,0 +1,26 @@
+import { listOf } from '@/common/base/listOf'
+import { request } from '@/common/server/request'
+import type { RaffleItem } from './calls'
+import { payloadOf, raffleFields, standingOf } from './raffle'
+
+const itemOf = (item: RaffleItem) => ({
+  id: String(item.id),
+  issue: item.issue_number,
+  startDate: item.start_date,
+  ...standingOf(item),
+})
+
+export type Item = ReturnType<typeof itemOf>
+
+export async function findOverview(activityId: string) {
+  const { awardList, activityInfo } = payloadOf(
+    await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/index', raffleFields(activityId), {
+      login: true,
+    }),
+  )
+  return {
+    running: listOf(awardList?.beginList).map(itemOf),
+    upcoming: listOf(awardList?.noticeList).map(itemOf),
+    share: activityInfo,
+  }
+}

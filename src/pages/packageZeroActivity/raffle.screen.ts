@@ -1,0 +1,106 @@
+import { afterEach, expect, it } from 'vitest'
+import { host } from '@/host'
+import { timeText } from '@gateway/kit'
+import { after, changed, openShop } from '@gateway/testing'
+import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+
+const page = (name: string, query = '') =>
+  `/pages/packageZeroActivity/pages/zeroActivity${name}Page?activityId=10&${query}`
+const call = <Name extends string>(name: Name) => `RODUvo/yx/api/LotteryDraw/${name}` as const
+const button = (name: string | RegExp) => shown.getByRole('button', { name })
+const topPage = () => host.pages.at(-1)!
+
+afterEach(closeClient)
+
+it('announces a win once, and sends who taps an item to the mini program', async () => {
+  const shop = await openClient(page(''))
+  await expect.element(shown.getByText('恭喜您中奖第11期0元抽奖商品')).toBeVisible()
+  await button('关闭').click()
+  await button('活动规则').click()
+  await expect.element(shown.getByRole('heading', { name: '幸运号码' })).toBeVisible()
+  host.pressBack()
+  await expect.poll(() => shop.calls(call('index'))).toHaveLength(2)
+
+  await button(/开奖进度/).click()
+  await button('知道了').click()
+  expect(topPage().route).toMatch(/zeroActivityPage$/)
+  expect(shop.calls(call('isLottery'))).toHaveLength(1)
+})
+
+it('counts down to the first upcoming item, and reloads only once when the server keeps sending it', async () => {
+  const shop = openShop({ mobile: '13800138001' })
+  let start_date: string
+  shop.reply(
+    call('index'),
+    changed(({ data: { awardList } }) => {
+      start_date ??= timeText(Date.now() + 1500)
+      awardList.beginList = null
+      awardList.noticeList = [{ ...awardList.noticeList[0], start_date, drawing_time: start_date }]
+    }),
+  )
+  await showClient(page(''))
+  await expect.element(shown.getByText('第14期宝贝即将开始抽奖')).toBeVisible()
+  await expect.element(shown.getByText('- 暂无下期 -')).toBeVisible()
+
+  await expect.element(shown.getByText('第14期宝贝正在火热抽奖中'), { timeout: 5000 }).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect(shop.calls(call('index'))).toHaveLength(2)
+})
+
+it('leads from a raffle that has ended to the home tab', async () => {
+  await openClient('/pages/packageZeroActivity/pages/zeroActivityWinningRecordPage?activityId=9')
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent('活动已经结束了哦!')
+  await button('确定').click()
+  await expect.poll(() => topPage().route).toBe('pages/tabBar/homePages')
+})
+
+it('reloads twice by itself during a draw, then once for each tap', { timeout: 30_000 }, async () => {
+  const shop = await openClient(page('Detail', 'activityCid=122&memberId=M-1'))
+  await expect.element(button('点击刷新'), { timeout: 15_000 }).toBeVisible()
+  expect(shop.calls(call('detail'))).toHaveLength(3)
+
+  shop.reply(
+    call('detail'),
+    changed(({ data }) => (data.awardDetail.awardStatus = 3)),
+  )
+  await tapTwice(button('点击刷新'))
+  await expect.element(shown.getByText('本期开奖号码为')).toBeVisible()
+  expect(shop.calls(call('detail'))).toHaveLength(4)
+})
+
+it('claims a win once for two taps, and gets the same order again', async () => {
+  const shop = openShop()
+  shop.reply(call('exchange'), after(50))
+  await showClient(page('RaffleRecord', 'type=1'))
+  await tapTwice(button('提交订单'))
+  await expect.element(shown.getByText('应付金额：')).toBeVisible()
+  const { activityOrderId } = topPage().query
+  expect(shop.calls(call('exchange'))).toHaveLength(1)
+
+  host.pressBack()
+  await button('提交订单').click()
+  await expect.poll(() => topPage().query.activityOrderId).toBe(activityOrderId)
+})
+
+it('helps a friend once, and says so at the second try', async () => {
+  const shop = await openClient(page('Help', 'activityCid=123&memberId=M-2'))
+  await tapTwice(button('立即助力'))
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent('助力成功')
+  expect(shop.calls(call('help'))).toMatchObject([{ inviterMemberId: 'M-2', activityCid: '123' }])
+
+  await button('关闭').click()
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await button('立即助力').click()
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent('已经用完了哦')
+})
+
+it.each([
+  { path: 'LOGINCOM/wx/userIsSubscribe', message: '用户未关注', popup: '您暂无助力资格' },
+  { path: call('help'), message: '活动已结束，商品已开奖', popup: '该期抽奖商品已经开奖了哦' },
+  { path: call('help'), message: '活动未开始', popup: '活动暂未开始哦!' },
+] as const)('answers a help that is refused with "$message"', async ({ path, message, popup }) => {
+  openShop().reply(path, { returnCode: -2, message })
+  await showClient(page('Help', 'activityCid=123&memberId=M-2'))
+  await button('立即助力').click()
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent(popup)
+})

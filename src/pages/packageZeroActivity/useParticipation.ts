@@ -1,0 +1,63 @@
+import type { ShallowRef } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { newsSubscription } from '@/common/member/newsSubscription'
+import { logEvent } from '@/common/server/eventLog'
+import { request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { ItemLink, RaffleDetail } from './detail'
+import { POPUP } from './popups'
+import { entrantFields, payloadOf, raffleFields } from './raffle'
+import { useFollowGate } from './useFollowGate'
+import type { RafflePopup } from './useRafflePopup'
+
+const OPTIONS = { login: true, loading: true }
+
+/** The raffle needs consent to all three of its messages. */
+const acceptsMessages = () =>
+  newsSubscription.wxNewsSubscription('8', '0元抽奖').then(
+    (accepted) => accepted.length === 3,
+    () => false,
+  )
+
+/** Joining an item and asking for its reminder. Both need subscription messages, which only the mini program has. */
+export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail | undefined>, popup: RafflePopup) {
+  const followsAccount = useFollowGate(popup, POPUP.followToJoin)
+  const itemFields = () => ({ ...raffleFields(link.activityId), activityCid: link.activityCid })
+
+  function update(change: (shown: RaffleDetail) => Partial<RaffleDetail>) {
+    detail.value &&= { ...detail.value, ...change(detail.value) }
+  }
+
+  const join = oneAttempt(async ({ whileOpen }) => {
+    if (!detail.value || detail.value.chances < 1) return
+    if (!(await whileOpen(acceptsMessages())) || !(await whileOpen(followsAccount()))) return
+    try {
+      const fields = { ...itemFields(), ...(await entrantFields()) }
+      const reply = await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/join', fields, OPTIONS)
+      const code = String(payloadOf(reply).drawCode)
+      update(({ codes, entries, chances }) => ({
+        codes: [...codes, { code, hasWon: false }],
+        entries: entries + 1,
+        chances: chances - 1,
+      }))
+      popup.show(POPUP.joined, code)
+    } catch (error) {
+      if (!popup.showRefusal(error)) toastFailure(error)
+    }
+  })
+
+  const remind = oneAttempt(async ({ whileOpen }) => {
+    if (!(await whileOpen(acceptsMessages()))) return
+    void logEvent('ZeroActivitySubscribeTap', { memberId: localStore.getMemberID(), timestamp: Date.now() })
+    try {
+      const fields = { ...itemFields(), phone: localStore.getMobileNumber() }
+      const reply = await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/subscribe', fields, OPTIONS)
+      update(() => ({ subscribers: Number(payloadOf(reply).subscribeNumber) }))
+      popup.show(POPUP.reminderSet)
+    } catch (error) {
+      toastFailure(error)
+    }
+  })
+
+  return { join, remind }
+}

@@ -1,0 +1,68 @@
+import { computed, ref, shallowRef } from 'vue'
+import { changeUrl } from '@/common/base/formatString'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { useNewCustomer } from '@/common/campaigns/newCustomer'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { onLoad, onShow, type Query } from '@/host'
+import newCustomerBanner from '@/static/raffle/new-customer.webp'
+import type { HelpSettings } from './calls'
+import { askToLogIn } from './guests'
+import { raffleLinks } from './links'
+import { POPUP } from './popups'
+import { entrantFields, payloadOf, raffleFields } from './raffle'
+import { useFollowGate } from './useFollowGate'
+import { useRafflePopup } from './useRafflePopup'
+
+/** The banner below the help panel. Who was offered the new-customer prompt gets the new-customer zone there too. */
+export function useHelpBanner(activityId: string) {
+  const newCustomer = useNewCustomer()
+  const wasPrompted = ref(false)
+  const configured = shallowRef<HelpSettings | null>()
+
+  onShow(() => {
+    newCustomer.showPrompt()
+    wasPrompted.value ||= newCustomer.isPromptShown.value
+  })
+
+  onLoad(async () => {
+    if (!activityId) return
+    const reply = await request
+      .LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/helpDetail', { activityId }, { login: true })
+      .catch(ignoreFailure)
+    configured.value = reply?.object?.data?.activityInfo
+  })
+
+  const picture = computed(
+    () => configured.value && (wasPrompted.value ? newCustomerBanner : changeUrl(configured.value.ad_image)),
+  )
+
+  function open() {
+    if (wasPrompted.value) schemeHandler.gotoPage('/pages/newZone/newZonePage?source=0ycdp9')
+    else if (configured.value?.jump_link) schemeHandler.openUrl(configured.value.jump_link)
+  }
+
+  return { newCustomer, picture, open }
+}
+
+export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inviterMemberId = '' }: Query) {
+  const popup = useRafflePopup(activityId, {
+    onClickShwoCode: () => raffleLinks(activityId).detail(activityCid, { jump: 'redirectTo' }),
+  })
+  const followsAccount = useFollowGate(popup, POPUP.followToHelp)
+
+  const help = oneAttempt(async ({ whileOpen }) => {
+    if (!loginRequest.isLogin()) return askToLogIn()
+    if (!(await whileOpen(followsAccount()))) return
+    try {
+      const fields = { ...raffleFields(activityId), activityCid, ...(await entrantFields()), inviterMemberId }
+      payloadOf(await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/help', fields, { login: true }))
+      popup.show(POPUP.helped)
+    } catch (error) {
+      if (!popup.showRefusal(error)) toastFailure(error)
+    }
+  })
+
+  return { popup, help }
+}
