@@ -69,6 +69,8 @@ export const settings = {
   redPacketPersona: '小禾',
   /** Required at the hidden entrance to the test pages. */
   testEntranceCode: env.SHOP_TEST_ENTRANCE_CODE ?? '817902',
+  /** What the staff enter to hand over a prize of the store's prize grid. Without it nothing is handed over. */
+  gridStaffCode: env.SHOP_GRID_STAFF_CODE ?? '',
   /** Shown at the bottom of the settings page; every operator has its own. */
   icpNumber: env.SHOP_ICP_NUMBER ?? '',
   hotline: env.SHOP_HOTLINE ?? '',

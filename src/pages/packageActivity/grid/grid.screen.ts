@@ -1,0 +1,32 @@
+import { afterEach, expect, it } from 'vitest'
+import { host, writeQuery } from '@/host'
+import { newMember } from '@gateway/model/members'
+import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+
+const PAGES = '/pages/packageActivity/pages'
+const topPage = () => host.pages.at(-1)!
+
+afterEach(closeClient)
+
+it("turns a friend's link into one help, and goes on to the member's own grid", async () => {
+  const { encryptedMobile: mobileNumber, openId } = newMember('13800138001')
+  const shop = await openClient(`${PAGES}/luckyGrid?${writeQuery({ pageId: '3000', mobileNumber, openId })}`)
+  await tapTwice(shown.getByRole('button', { name: '帮好友助力' }))
+
+  await expect.element(shown.getByText('请在微信小程序上面打开'), { timeout: 4000 }).toBeVisible()
+  expect(shop.calls('RODUvo/yx/api/Luckdraw/share')).toMatchObject([{ mobileNumber, openId }])
+  expect(host.pages.map(({ route }) => route.split('/').at(-1))).toEqual(['luckyShare', 'luckyGrid'])
+})
+
+it('claims a product once for two taps, and opens the same order again', async () => {
+  const shop = await openClient(`${PAGES}/luckyList?pageId=3000`)
+  const claim = shown.getByRole('button', { name: '立即领取' })
+  await tapTwice(claim)
+  await expect.poll(() => topPage().route).toBe('pages/order/detailOrder')
+  const { orderNo } = topPage().query
+  expect(shop.calls('RODUvo/yx/api/Luckdraw/productExchange')).toHaveLength(1)
+
+  host.pressBack()
+  await claim.click()
+  await expect.poll(() => topPage().query.orderNo).toBe(orderNo)
+})

@@ -1,0 +1,48 @@
+import { afterEach, expect, it } from 'vitest'
+import { openShop } from '@gateway/testing'
+import { settings } from '@settings'
+import { findGrid, ownPlayer } from './grid'
+import { drawPrize } from './gridDraw'
+import { exchangeInStore } from './staffExchange'
+import { helpLines } from './useGridHelp'
+import { winOf } from './useGridWins'
+
+const MARCH_5 = new Date(2026, 2, 5).getTime() / 1000
+const record = { id: 704, product_name: '奖品', luck_type: '3', add_time: MARCH_5 }
+
+afterEach(() => void (settings.gridStaffCode = ''))
+
+it.each([
+  ['一！二！三！', ['一！', '二！三']],
+  ['一！二！', ['一！', '二！']],
+  ['一！二', ['一！']],
+  [null, []],
+])('makes the help lines of %s', (text, lines) => expect(helpLines(text)).toEqual(lines))
+
+it.each([
+  { luck_type: 9, send_time: '0', date: '03月5号', info: '等待下发' },
+  { luck_type: '2', send_time: '', date: '03月5号', info: '未领取' },
+  { luck_type: '1', send_time: String(MARCH_5 + 7 * 86_400), date: '03月12号', info: '已领取' },
+])('shows a prize of kind $luck_type sent at "$send_time" as $info', ({ date, info, ...fields }) => {
+  expect(winOf({ ...record, ...fields })).toMatchObject({ date, info })
+})
+
+it('draws while there is a chance, and then suggests an invitation', async () => {
+  const shop = openShop()
+  const first = await drawPrize('3000', (await findGrid('3000', ownPlayer())).page)
+  const second = await drawPrize('3000', first.page)
+
+  expect(first).toMatchObject({ cell: 4, lines: ['恭喜您获得', '5福豆'] })
+  expect(second.lines).toEqual(['亲，今天的机会用完了', '成功邀请好友可得一次抽奖机会哦'])
+  expect(shop.calls('RODUvo/yx/api/Luckdraw/draw')).toHaveLength(1)
+})
+
+it.each([
+  { staffCode: '', typed: '', isExchanged: false },
+  { staffCode: '246810', typed: '123456', isExchanged: false },
+  { staffCode: '246810', typed: '246810', isExchanged: true },
+])('with the staff code "$staffCode", "$typed" hands over: $isExchanged', async ({ staffCode, typed, isExchanged }) => {
+  openShop()
+  settings.gridStaffCode = staffCode
+  expect(await exchangeInStore('3344', winOf(record), typed)).toBe(isExchanged)
+})

@@ -1,0 +1,55 @@
+// What the three pages of a prize grid share.
+import { activityPhase, findActivityPage } from '@/common/campaigns/activityPage'
+import { loginRequest } from '@/common/member/loginRequest'
+import { NotFoundError } from '@/common/page/loadState'
+import { useMembersOnly } from '@/common/page/membersOnly'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import { usePageTimer, writeQuery } from '@/host'
+import type { GridPage, Player } from './calls'
+
+/** Its prizes are handed over in the store, and friends cannot help. */
+export const STORE_GRID = '3344'
+/** Only for friends of the staff in enterprise WeChat, and never shared. */
+export const WECOM_GRID = '3529'
+
+export const MISSING_FIELDS = '缺少必要参数'
+
+const CLOSED_TEXTS = { upcoming: '活动未开始！', open: '', over: '活动已结束！' }
+
+export const aliasOf = (pageId: string) => `luckdraw${pageId}`
+
+export const ownPlayer = (): Player => ({
+  openId: localStore.getPayOpenid(),
+  mobileNumber: localStore.getMobileNumber(),
+})
+
+export const helpAddress = (pageId: string, player: Player) =>
+  `/pages/packageActivity/pages/luckyShare?${writeQuery({ isLogin: '1', pageId, ...player })}`
+
+/** A card that invites friends to help the member who is logged in. */
+export const helpCard = (pageId: string, page: GridPage) => ({
+  title: page.share_title,
+  summary: page.share_desc,
+  imageUrl: page.share_img,
+  path: helpAddress(pageId, ownPlayer()),
+})
+
+export async function findGrid(pageId: string, player: Player) {
+  const [{ data: now }, page] = await Promise.all([
+    request.LumoRequest('SNSTC/sns/timestamp', {}),
+    findActivityPage<GridPage>({ alias: aliasOf(pageId), ...player }, { login: true }),
+  ])
+  if (!page) throw new NotFoundError('活动不存在')
+  return { page, closedText: CLOSED_TEXTS[activityPhase(page, Number(now))] }
+}
+
+/** `useMembersOnly` with a toast before the login page. */
+export function useGridMember(load: () => unknown) {
+  const timer = usePageTimer()
+  return useMembersOnly(load, () => {
+    showPrompt.LUMOshowToast('请先登录')
+    timer.after(2000, loginRequest.navigateToLogin)
+  })
+}

@@ -1,0 +1,53 @@
+import { oneTrip } from '@/common/base/oneTrip'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, request, toastFailure } from '@/common/server/request'
+import { onShareAppMessage, writeQuery, type Query } from '@/host'
+import { aliasOf, findGrid, helpCard, MISSING_FIELDS, ownPlayer, useGridMember } from './grid'
+
+/** The first sentence of the share text, and then its second and third, as far as they end with "！". */
+export function helpLines(shareText: string | null) {
+  const [first, ...later] = (shareText ?? '').split('！')
+  const [second, third = ''] = later.slice(0, -1)
+  return [first && `${first}！`, second && `${second}！${third}`].filter(Boolean)
+}
+
+export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Query) {
+  const sharer = { openId, mobileNumber }
+
+  const grid = useLoading(
+    async () => {
+      if (!pageId || !mobileNumber || !openId) throw new NotFoundError(MISSING_FIELDS)
+      return findGrid(pageId, sharer)
+    },
+    { keepsContent: true },
+  )
+
+  /** Resolves to the milliseconds that its toast needs. */
+  async function sendHelp() {
+    try {
+      const fields = { alias: aliasOf(pageId), ...sharer, helpMobileNumber: ownPlayer().mobileNumber }
+      await request.LumoRequest_add_php('RODUvo/yx/api/Luckdraw/share', fields, { login: true })
+      showPrompt.LUMOshowToast('助力成功！')
+      return 800
+    } catch (error) {
+      if (failedWith(error, 'refused') && Number(error.returnCode) === -3) return 0
+      toastFailure(error)
+      return 1000
+    }
+  }
+
+  /** The friend goes on to their own grid whether the help counted or not. */
+  const help = oneTrip(async ({ leave }) => {
+    const delay = await sendHelp()
+    await new Promise((resolve) => setTimeout(resolve, delay))
+    const query = writeQuery({ isLogin: '1', pageId })
+    return leave(() => schemeHandler.gotoPage(`/pages/packageActivity/pages/luckyGrid?${query}`))
+  })
+
+  onShareAppMessage(() => grid.data.value && helpCard(pageId, grid.data.value.page))
+
+  return { grid, isGuest: useGridMember(grid.load), help }
+}
