@@ -17,6 +17,8 @@ export interface SharedPage {
   menuImageUrl?: string
   /** The page's own query, encoded, without "?". */
   query?: string
+  /** Replaces `query` in the system menu's card. */
+  menuQuery?: string
   summary?: string
   /** A link to share instead of the page's own. */
   link?: string
@@ -52,8 +54,13 @@ async function waitForOwnTag() {
  */
 export function useShare(describe: (target: ShareTarget) => SharedPage) {
   const menuCard = (target: ShareTarget) => () => {
-    const { title, menuTitle = title, menuSummary, query, imageUrl, menuImageUrl = imageUrl } = describe(target)
-    return { title: menuTitle, summary: menuSummary, path: share_url.get_MP_WEIXIN_path(query), imageUrl: menuImageUrl }
+    const { title, query, imageUrl, ...menu } = describe(target)
+    return {
+      title: menu.menuTitle ?? title,
+      summary: menu.menuSummary,
+      path: share_url.get_MP_WEIXIN_path(menu.menuQuery ?? query),
+      imageUrl: menu.menuImageUrl ?? imageUrl,
+    }
   }
   onShareAppMessage(menuCard('friends'))
   onShareTimeline(menuCard('moments'))
