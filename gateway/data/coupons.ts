@@ -273,6 +273,8 @@ export const batches: Record<string, BatchPlan> = {
     lasts: 7,
   },
   '30230006': { name: '会场大额券', kind: 'goods', off: '150', from: '999', text: '全场商品可用', lasts: 7 },
+  // The scratch card's prize.
+  '30210001': { name: '刮刮乐专享券', kind: 'goods', off: '11', from: '88', text: '全场商品可用', claim: [0, 30] },
   // The new-customer zone.
   '48262181': {
     name: '新人满减券',

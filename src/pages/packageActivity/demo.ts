@@ -4,6 +4,7 @@ import type { Demos } from '@/host'
 const GRID_SHARER = 'mobileNumber=Qm%2BMTM4MDAxMzgwMDE%2Fe7A%3D%3D&openId=o-13800138001'
 
 export default {
+  'pages/luckyDailyPage': 'pageId=00000000&luckdrawId=33444',
   'pages/activityIndexPage': '',
   'pages/activityHelpPage': 'c=1',
   'pages/luckyGrid': 'pageId=3000',

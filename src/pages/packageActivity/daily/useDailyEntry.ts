@@ -1,0 +1,31 @@
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { loginRequest } from '@/common/member/loginRequest'
+import { useMembersOnly } from '@/common/page/membersOnly'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { onLoad, onReady, usePageTimer, type Query } from '@/host'
+
+export const NO_ACTIVITY = '打开活动失败，没有找到相关活动哦！'
+const LOGIN_DELAY = 2000
+
+/** Checks the link and the login. Returns whether the shopper is a guest; undefined for a link without an activity. */
+export function useDailyEntry({ pageId, luckdrawId }: Query) {
+  const timer = usePageTimer()
+
+  onLoad(() => {
+    if (!pageId) showPrompt.LUMOshowToast('缺少必要参数')
+  })
+  if (!luckdrawId) return void onReady(offerWayBack)
+
+  return useMembersOnly(
+    () => {},
+    () => {
+      showPrompt.LUMOshowToast('请先登录')
+      timer.after(LOGIN_DELAY, loginRequest.navigateToLogin)
+    },
+  )
+}
+
+async function offerWayBack() {
+  const question = { message: NO_ACTIVITY, confirmText: '稍后再来', cancelText: '' }
+  if (await showPrompt.confirm(question)) schemeHandler.navigateBack()
+}

@@ -1,0 +1,104 @@
+import { ref, shallowRef, type Ref } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
+import { failedWith, failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { findChances, refusalCode, spendChance } from './luckdraw'
+import type { Box } from './popups'
+import { readPrize, type Prize } from './prize'
+import { useFollowGate } from './useFollowGate'
+
+const NOT_RUNNING = [-50006, -50007]
+const usedUpBoxes: Record<number, Box | undefined> = { [-50008]: { type: 'T30' }, [-50009]: { type: 'T31' } }
+
+/** The surface reports half of the cleared percentage, so this is half of the cover. */
+const REVEAL_ABOVE = 25
+
+/** The member's chances and the draw, up to the pop-up that announces its result. */
+export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
+  /** Undefined until the server has reported them. */
+  const chances = ref<number>()
+  const problem = ref('')
+  /** The last result; it lies under the cover until the member returns to the card. */
+  const prize = shallowRef<Prize>()
+  const startCount = newestOnly()
+  const follows = useFollowGate(box, 'T43')
+  const { isClosed } = usePagePresence()
+
+  async function refreshChances() {
+    const isNewest = startCount()
+    problem.value = ''
+    try {
+      const found = await findChances(luckdrawId)
+      if (isNewest()) chances.value = found
+    } catch (error) {
+      const message = failureText(error)
+      if (!isNewest()) return
+      const isRefused = failedWith(error, 'refused')
+      chances.value = isRefused ? 0 : undefined
+      if (!isRefused) problem.value = message
+      else if (!usedUpBoxes[refusalCode(error)]) box.value ??= { type: 'T105', message }
+    }
+  }
+
+  function showRefusal(error: unknown) {
+    chances.value = 0
+    box.value = usedUpBoxes[refusalCode(error)] ?? { type: 'T105', message: failureText(error) }
+  }
+
+  async function lookUpCoupon(won: Prize) {
+    try {
+      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: won.batchCode })
+      if (prize.value === won) prize.value = { ...won, coupon: object?.[0] }
+    } catch (error) {
+      if (isClosed()) ignoreFailure(error)
+      else toastFailure(error)
+    }
+  }
+
+  function receive(won: Prize) {
+    chances.value = Math.max(0, (chances.value ?? 0) - 1)
+    prize.value = won
+    // Without a name there is nothing to scratch free.
+    if (!won.name) box.value = { type: won.box }
+    if (won.box === 'T72' && won.batchCode) void lookUpCoupon(won)
+  }
+
+  function explainFailedDraw(error: unknown) {
+    const code = refusalCode(error)
+    if (usedUpBoxes[code] || NOT_RUNNING.includes(code)) return showRefusal(error)
+    if (!failedWith(error, 'no answer')) return toastFailure(error)
+    // The chance may be spent and a prize won.
+    box.value = { type: 'noResult' }
+    void refreshChances()
+  }
+
+  const draw = oneAttempt(async ({ whileOpen }) => {
+    if (prize.value || !(await whileOpen(follows()))) return
+    try {
+      chances.value = await whileOpen(findChances(luckdrawId))
+    } catch (error) {
+      return failedWith(error, 'refused') ? showRefusal(error) : toastFailure(error)
+    }
+    // A refresh that is still under way would bring the count from before this draw.
+    startCount()
+    problem.value = ''
+    if (!chances.value) return void (box.value = { type: 'T30' })
+    try {
+      receive(readPrize(await whileOpen(spendChance(luckdrawId))))
+    } catch (error) {
+      explainFailedDraw(error)
+    }
+  })
+
+  /** At each show. It leaves a draw alone until the member has seen the result. */
+  async function refresh() {
+    if (!draw.isRunning && !prize.value) await refreshChances()
+  }
+
+  function reveal(scratched: string) {
+    if (prize.value && Number(scratched) > REVEAL_ABOVE) box.value = { type: prize.value.box }
+  }
+
+  return { chances, problem, prize, refresh, draw, reveal }
+}
