@@ -122,7 +122,7 @@ const table = {
   street: {
     sky: [
       ['#9AD8C0', 360],
-      ['#22748A', 660],
+      ['#1A607C', 600],
       ['#0C2248', 1400],
     ],
     hasStars: true,
