@@ -60,3 +60,10 @@ it('picks the harmless choice on back when cancelling has an effect', async () =
   host.pressBack()
   expect(await answer).toBe(true)
 })
+
+it('drops a question whose page was left while the dialog was loading', async () => {
+  await host.push('/pages/b')
+  const answer = showPrompt.confirm({ message: '点击确定返回' })
+  host.back()
+  expect(await answer).toBe(false)
+})

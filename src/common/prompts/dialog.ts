@@ -58,9 +58,8 @@ function ask(question: Question, page?: Page) {
 
 let last: Promise<boolean> = Promise.resolve(false)
 
-/** Dialogs are queued and shown one at a time. */
-export function confirm(question: Question) {
-  const page = host.pages.at(-1)
+/** Dialogs are queued and shown one at a time, each only on the page that asked for it. */
+export function confirm(question: Question, page = host.pages.at(-1)) {
   last = last.then(() => ask(question, page))
   return last
 }

@@ -1,4 +1,5 @@
 import type { ToastOptions } from 'vant'
+import { host } from '@/host'
 import type { Question } from './dialog'
 import type { LoadingBox } from './toast'
 
@@ -53,5 +54,9 @@ export const showPrompt = {
   showLoading,
 
   /** Resolves to whether the shopper agreed. */
-  confirm: async (question: Question) => (await import('./dialog')).confirm(question),
+  async confirm(question: Question) {
+    // Read before the dialog's code loads: the shopper may leave the page meanwhile.
+    const page = host.pages.at(-1)
+    return (await import('./dialog')).confirm(question, page)
+  },
 }
