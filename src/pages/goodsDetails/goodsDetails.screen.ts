@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest'
 import { openGoods } from '@/common/goods/knownGoods'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { after, logIn, noNetwork } from '@gateway/testing'
+import { after, held, logIn, noNetwork } from '@gateway/testing'
 import { closeClient, openClient, shown, tapTwice } from '@tests/client'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
@@ -73,11 +73,13 @@ it('sells the chosen option only once it has loaded, and credits the page that t
   localStore.setStorageSync('lumo_toGoodsDetail', { [plain]: handOff })
   await host.push(`${PAGE}?code=${plain}`)
   await button('加入购物车').click()
-  shop.reply(DETAIL, after(500))
+  const slow = held()
+  shop.reply(DETAIL, slow.reply)
   await sheet.getByRole('button', { name: '白茶' }).click()
   await sheet.getByRole('button', { name: '加入购物车' }).click({ force: true })
   expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toHaveLength(0)
 
+  slow.release()
   await expect.element(sheet.getByText('120g 白茶')).toBeVisible()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
   await expect.element(shown.getByText('添加购物车成功！')).toBeVisible()
