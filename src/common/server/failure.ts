@@ -40,6 +40,10 @@ export const failedWith = <Kind extends FailureKind>(
   kind: Kind,
 ): error is RequestError & { kind: Kind } => error instanceof RequestError && error.kind === kind
 
+/** Whether the server refused the call with this code, sent as a number or as text. */
+export const refusedWith = (error: unknown, code: number): error is RequestError & { kind: 'refused' } =>
+  failedWith(error, 'refused') && Number(error.returnCode) === code
+
 /** For a call that may fail unnoticed. Any other error is a bug, and is reported as an unhandled rejection. */
 export function ignoreFailure(error: unknown): undefined {
   if (!(error instanceof RequestError || error instanceof PageClosed)) void Promise.reject(error)

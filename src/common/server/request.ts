@@ -19,7 +19,7 @@ import {
 import { md5, signedText, toFields, type Fields, type Value } from './signing'
 import { fetchRecord, postForm } from './transport'
 
-export { failedWith, failureText, ignoreFailure, noSession, RequestError, toastFailure } from './failure'
+export { failedWith, failureText, ignoreFailure, noSession, refusedWith, RequestError, toastFailure } from './failure'
 
 export interface RequestOptions {
   /** The call needs a session: its tokens are sent, and without one it is refused. */

@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, request } from '@/common/server/request'
+import { failureText, refusedWith, request } from '@/common/server/request'
 import { legacyPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
 import type { CouponPackPage, PackCoupon } from './packPage'
 import { NO_COUPONS_TEXT, type Pack } from './usePack'
@@ -85,7 +85,7 @@ export function usePackList(pack: Pack) {
       }
       pack.isClaimed.value ||= asked.some(({ state }) => state === 'claimed')
     } catch (error) {
-      if (!failedWith(error, 'refused') || Number(error.returnCode) !== REFUSED_FOR_GOOD) return pack.showFailure(error)
+      if (!refusedWith(error, REFUSED_FOR_GOOD)) return pack.showFailure(error)
       showPrompt.LUMOshowToast(failureText(error))
       for (const row of asked) refuse(row, error.message)
     }

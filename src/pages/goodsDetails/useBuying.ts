@@ -7,7 +7,7 @@ import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure, request } from '@/common/server/request'
+import { failureText, ignoreFailure, refusedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
 import type { SheetSource } from '@/components/goods/lumo-goods-buy/sheetSource'
@@ -101,7 +101,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
       showPrompt.LUMOshowToast('提醒成功')
       report('remindSuccess')
     } catch (error) {
-      const isRepeated = failedWith(error, 'refused') && Number(error.returnCode) === ALREADY_REQUESTED
+      const isRepeated = refusedWith(error, ALREADY_REQUESTED)
       showPrompt.LUMOshowToast(isRepeated ? '已提醒' : failureText(error, '操作失败'))
     }
   })

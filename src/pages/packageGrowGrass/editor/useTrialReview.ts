@@ -1,16 +1,19 @@
 import { ref } from 'vue'
-import { request } from '@/common/server/request'
+import { failedWith, ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePage } from '@/host'
+import { hasReview } from '../trial/applications'
 import type { SavedReview, SentReview } from './calls'
 import { useArticleDraft } from './useArticleDraft'
 import { useEditorPage } from './useEditorPage'
 import { usePictureUpload } from './usePictureUpload'
 import { useVideoDraft } from './useVideoDraft'
 
+export const FEWEST_PICTURES = 3
+
 function articleProblem({ coverImage: { length }, title, content }: SentReview) {
   if (!length) return '请上传主图！'
-  if (length < 3) return '至少提交3张主图！'
+  if (length < FEWEST_PICTURES) return `至少提交${FEWEST_PICTURES}张主图！`
   if (length > 8) return '最多提交8张主图！'
   if (!title) return '请输入标题！'
   return content ? '' : '请输入正文！'
@@ -37,10 +40,15 @@ export function useTrialReview() {
     chosen().fill(saved)
   }
 
-  function save() {
+  async function save() {
     const ids = { memberId: localStore.getMemberID(), trialAutId: id, assessId: edit ? assessId : undefined }
     const fields = { ...ids, ...chosen().fields() }
-    return request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
+    try {
+      await request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
+    } catch (error) {
+      // A request without an answer may have arrived; the application then has its review.
+      if (!failedWith(error, 'no answer') || !(await hasReview(id).catch(ignoreFailure))) throw error
+    }
   }
 
   const page = useEditorPage({

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
-import { settings } from '@settings'
+import { communityVideo } from '../post/posts'
 import { previewVideoPost } from '../post/preview'
 import type { SavedReview, SentReview } from './calls'
 import { confirmRemoval } from './confirmRemoval'
@@ -23,7 +23,7 @@ export function useVideoDraft(pictureUpload: PictureUpload) {
   onScopeDispose(dropVideo)
 
   function fill({ videoUrl: key, coverImage, content }: SavedReview) {
-    if (key) video.value = { key, source: /^https?:/.test(key) ? key : settings.videoRoot + key }
+    if (key) video.value = { key, source: communityVideo(key) }
     cover.value = coverImage?.[0] ?? ''
     text.value = uncodeUtf16(content)
   }

@@ -4,6 +4,15 @@ export interface MaterialRecord extends SavedArticle {
   sCode?: string | null
 }
 
+export interface SentMaterial {
+  template: 'I'
+  title: string
+  /** The body as JSON. */
+  content: string
+  sCode: string
+  coverImage?: string[]
+}
+
 declare module '@/common/calls' {
   interface Calls {
     'GROWGRASS/recommend/privatearea/v1/findSingle': {
@@ -12,16 +21,7 @@ declare module '@/common/calls' {
     }
     /** Adds a material, or replaces the one with this `id`; `assessId` is the goods code that it had before. */
     'GROWGRASS/recommend/privatearea/v1/modifySource': {
-      fields: {
-        memberId: string
-        template: 'I'
-        title: string
-        content: string
-        sCode: string
-        coverImage?: string[]
-        id?: string
-        assessId?: string
-      }
+      fields: SentMaterial & { memberId: string; id?: string; assessId?: string }
       reply: Reply
     }
   }

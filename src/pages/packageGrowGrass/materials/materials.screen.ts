@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
-import { changed, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import { openClient, showClient, shown, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageGrowGrass/pages/privateAreaMatter'
@@ -34,6 +34,26 @@ it('lets the staff add a material for the product of the list, and read it', asy
   for (const name of ['id', 'assessId', 'coverImage']) expect(sent).not.toHaveProperty(name)
 })
 
+it.each([
+  { fate: 'was stored', isStored: true },
+  { fate: 'was lost', isStored: false },
+])('adds one material when it is sent again after an unanswered attempt that $fate', async ({ isStored }) => {
+  const shop = await openClient(`${PAGES}ListPage?sCode=${CODE}`, STAFF)
+  await button('新增素材').click()
+  await field('标题').fill('新品🎉')
+  await field('正文第1段').fill('到货了🎉')
+  shop.reply(SAVE, (_, usual) => (isStored ? usual().then(noNetwork) : noNetwork()))
+  await button('提交素材').click()
+  await text('您的网络异常，请查看网络状况！').toBeVisible()
+
+  shop.reply(SAVE)
+  await field('标题').fill('新品到货')
+  await button('提交素材').click()
+
+  await expect.element(button('新品到货')).toBeVisible()
+  await expect.element(button('新品🎉')).not.toBeInTheDocument()
+})
+
 it('opens a material without a goods code for editing, and saves it once it has one', async () => {
   const shop = await openClient(`${PAGES}ListPage`, STAFF)
   await button('编辑').first().click()
@@ -41,7 +61,7 @@ it('opens a material without a goods code for editing, and saves it once it has 
   await button('保存素材').click()
   await text('请输入单品编码！').toBeVisible()
 
-  await field('单品编码').fill(CODE)
+  await field('单品编码').fill(`${CODE}\n`)
   await button('保存素材').click()
 
   await text('提交成功！').toBeVisible()

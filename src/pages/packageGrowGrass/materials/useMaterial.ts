@@ -9,10 +9,11 @@ import { RequestError } from '@/common/server/request'
 import { host, onLoad, usePage } from '@/host'
 import { settings } from '@settings'
 import type { SavedArticle } from '../editor/calls'
+import { openGrassPage } from '../openPage'
 import { parseBody } from '../post/postBody'
 import { authorOf, communityPicture } from '../post/posts'
 import { readPicturePreview } from '../post/preview'
-import { findMaterial, openMaterialPage } from './materials'
+import { findMaterial } from './materials'
 
 const AUTHOR = { name: '好物推荐官', avatar: settings.memberImage }
 
@@ -52,7 +53,7 @@ export function useMaterial() {
   /** The back button always leads to the list, also from a material that a product's page has opened. */
   function openList() {
     if (host.pages.at(-2)?.route.includes('privateAreaMatterListPage')) schemeHandler.navigateBack()
-    else openMaterialPage('privateAreaMatterListPage', { jump: 'redirectTo', sCode, tCode })
+    else openGrassPage('privateAreaMatterListPage', { jump: 'redirectTo', sCode, tCode })
   }
 
   usePageEntry({ type: '私域素材详情', value: id })

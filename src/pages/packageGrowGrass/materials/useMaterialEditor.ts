@@ -1,18 +1,17 @@
 import { ref } from 'vue'
-import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 import { usePage } from '@/host'
 import { useArticleDraft } from '../editor/useArticleDraft'
 import { useEditorPage } from '../editor/useEditorPage'
 import { usePictureUpload } from '../editor/usePictureUpload'
 import type { MaterialRecord } from './calls'
-import { findMaterial } from './materials'
+import { findMaterial, materialSaver } from './materials'
 
 export function useMaterialEditor() {
   const { edit, id = '', assessId: savedCode = '', sCode = '' } = usePage().query
   const goodsCode = ref(sCode)
   const pictureUpload = usePictureUpload()
   const article = useArticleDraft(pictureUpload)
+  const saveMaterial = materialSaver({ id: id || undefined, assessId: (edit && savedCode) || undefined })
 
   function fill(saved: MaterialRecord) {
     article.fill(saved)
@@ -28,15 +27,11 @@ export function useMaterialEditor() {
 
   function save() {
     const { coverImage, ...written } = article.fields()
-    const fields = {
+    return saveMaterial({
       ...written,
-      memberId: localStore.getMemberID(),
       sCode: goodsCode.value,
-      coverImage: coverImage.length ? coverImage : undefined,
-      id: id || undefined,
-      assessId: (edit && savedCode) || undefined,
-    }
-    return request.LumoRequest('GROWGRASS/recommend/privatearea/v1/modifySource', fields, { login: true })
+      coverImage: coverImage.length ? [...coverImage] : undefined,
+    })
   }
 
   const page = useEditorPage({

@@ -2,10 +2,9 @@ import { ref } from 'vue'
 import { uncodeUtf16 } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { usePagedList } from '@/common/page/pagedList'
-import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
-import { openMaterialPage } from './materials'
+import { openGrassPage } from '../openPage'
+import { findMaterials } from './materials'
 
 export interface MaterialRow {
   id: string
@@ -25,8 +24,7 @@ export function useMaterialList({ sCode, tCode }: Query) {
   const mayAdd = ref(false)
 
   async function loadPage(pageNum: number, pageSize: number) {
-    const fields = { pageNum, pageSize, memberId: localStore.getMemberID(), ...filterOf(searched) }
-    const { cbls, totalsNum, isEdit } = await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/findList', fields)
+    const { cbls, totalsNum, isEdit } = await findMaterials(filterOf(searched), pageNum, pageSize)
     mayAdd.value = isEdit === 'Y'
     const rows = listOf(cbls).map((row): MaterialRow => ({
       id: String(row.id),
@@ -52,10 +50,9 @@ export function useMaterialList({ sCode, tCode }: Query) {
     typed,
     mayAdd,
     search,
-    open: ({ id, sCode, tCode }: MaterialRow) =>
-      openMaterialPage('privateAreaMatterDetailsPicture', { id, sCode, tCode }),
+    open: ({ id, sCode, tCode }: MaterialRow) => openGrassPage('privateAreaMatterDetailsPicture', { id, sCode, tCode }),
     edit: ({ id, sCode }: MaterialRow) =>
-      openMaterialPage('privateAreaMatterEdit', { isLogin: '1', edit: 'true', id, assessId: sCode }),
-    add: () => openMaterialPage('privateAreaMatterEdit', { isLogin: '1', ...(sCode && { sCode }) }),
+      openGrassPage('privateAreaMatterEdit', { isLogin: '1', edit: 'true', id, assessId: sCode }),
+    add: () => openGrassPage('privateAreaMatterEdit', { isLogin: '1', ...(sCode && { sCode }) }),
   }
 }

@@ -1,11 +1,10 @@
 import { listOf } from '@/common/base/listOf'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { currentMemberId } from '@/common/page/loadState'
 import { usePagedList, type PagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { writeQuery } from '@/host'
 import { settings } from '@settings'
+import { openGrassPage } from '../openPage'
 import type { ContentPost, PostQuery } from './calls'
 
 export const REVIEW_TAB = 4
@@ -20,6 +19,10 @@ export const isGrassDebug = () => getGlobalAPP().globalData.grassDebug
 /** The address of a community picture by its path; empty without one. */
 export const communityPicture = (path: string | null | undefined) =>
   path ? (isGrassDebug() ? settings.testImageRoot : settings.imageRoot) + path : ''
+
+/** The address of a video by its key in the object store, which may be a full address already; empty without one. */
+export const communityVideo = (key: string | null | undefined) =>
+  !key || /^https?:/.test(key) ? (key ?? '') : settings.videoRoot + key
 
 export const authorOf = ({ headPortrait, nickName }: ContentPost): Author => ({
   avatar: headPortrait || settings.memberImage,
@@ -50,8 +53,7 @@ export function usePostList<Row extends { id: string }>(tabType: () => number, t
   return list
 }
 
-/** Opens a page of the community by its file name. */
+/** Opens a page that takes the community's debug flag. */
 export function openCommunityPage(name: string, query: Record<string, string> = {}) {
-  const parameters = writeQuery({ ...query, isDebug: String(isGrassDebug()) })
-  schemeHandler.gotoPage(`/pages/packageGrowGrass/pages/${name}?${parameters}`)
+  openGrassPage(name, { ...query, isDebug: String(isGrassDebug()) })
 }

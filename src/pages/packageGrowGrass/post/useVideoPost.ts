@@ -1,9 +1,8 @@
 import { uncodeUtf16 } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { onShareAppMessage } from '@/host'
-import { settings } from '@settings'
 import type { ContentPost } from './calls'
-import { communityPicture, isGrassDebug } from './posts'
+import { communityPicture, communityVideo, isGrassDebug } from './posts'
 import { readVideoPreview } from './preview'
 import { postShareCard } from './usePostPage'
 import { useReviewPage } from './useReviewPage'
@@ -14,7 +13,7 @@ function readDraft(): ContentPost {
 }
 
 const toContent = ({ videoUrl, coverImage, content }: ContentPost) => ({
-  video: videoUrl ? settings.videoRoot + videoUrl : '',
+  video: communityVideo(videoUrl),
   cover: communityPicture(listOf(coverImage)[0]),
   text: uncodeUtf16(content),
 })

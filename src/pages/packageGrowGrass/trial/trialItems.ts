@@ -1,7 +1,5 @@
 import { listOf } from '@/common/base/listOf'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { request } from '@/common/server/request'
-import { writeQuery } from '@/host'
 import { getState } from './trial'
 
 /** The moment that a page's countdowns count from: the one in its query, or else the server's time, requested once. */
@@ -27,9 +25,4 @@ export async function findTrialInfo(itemId: string, memberId: string) {
   const fields = { itemId, memberId: memberId || undefined }
   const path = 'GROWGRASS/recommend/trial/v1/findTrialInfo'
   return (await request.LumoRequest(path, fields, { onlyCodeZero: true })).object
-}
-
-export function openTrialPage(name: string, query: Record<string, string | number | undefined> = {}) {
-  const parameters = writeQuery(query)
-  schemeHandler.gotoPage(`/pages/packageGrowGrass/pages/${name}${parameters && '?'}${parameters}`)
 }

@@ -8,12 +8,14 @@ import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/cli
 const PAGES = '/pages/packageGrowGrass/pages/'
 const CREATE = 'ORDERTK/trial/v1/createTrial'
 const FOLLOWS = 'LOGINCOM/wx/userIsSubscribe'
+const ADDRESSES = 'MEMBERTK/address/v1/findAddressList'
+const SAVE_REVIEW = 'GROWGRASS/recommend/content/v1/saveOrUpdateAssess'
 const POINTS = 'ORDERTK/order/v1/getSelfTakeInfo'
 
 const topPage = () => host.pages.at(-1)?.route.split('/').at(-1)
 const button = (name: string) => shown.getByRole('button', { name })
 const sees = (text: string) => expect.element(shown.getByText(text).last()).toBeVisible()
-const arrivesAt = (page: string) => expect.poll(topPage, { timeout: 5000 }).toBe(page)
+const arrivesAt = (page: string) => expect.poll(topPage).toBe(page)
 const answerField = () => shown.getByPlaceholder('请输入', { exact: true })
 const contactField = () => shown.getByPlaceholder('请输入您的手机号')
 
@@ -97,6 +99,25 @@ it('keeps the form when the application was lost, and recognises one whose answe
   await sees('提交成功！')
 })
 
+it.each([
+  { change: 'edited', book: [{ recvMobile: '13700137000' }], row: '周予安', contact: '13700137000' },
+  { change: 'deleted', book: [], row: '选择提货地址', contact: '13900139000' },
+])('follows the chosen address when it was $change in the address book', async ({ book, row, contact }) => {
+  const shop = openShop()
+  await fillInWithAddress()
+  await button('周予安').click()
+  await arrivesAt('addressList')
+  shop.reply(ADDRESSES, async (_, usual) => {
+    const reply = await (await usual()).json()
+    const chosen = reply.object.find(({ recvLinkman }: { recvLinkman: string }) => recvLinkman === '周予安')
+    return { ...reply, object: book.map((changes) => ({ ...chosen, ...changes })) }
+  })
+  await host.back()
+
+  await expect.element(button(row)).toBeVisible()
+  await expect.element(contactField()).toHaveValue(contact)
+})
+
 it("takes a guest to the login page, and then goes by the member's own state", async () => {
   const shop = await openClient(`${PAGES}trialDetails?itemId=804`, { guest: true })
   await button('立即申请').click()
@@ -150,12 +171,26 @@ it('announces a closed activity and leaves it', async () => {
   await arrivesAt('myTrial')
 })
 
-it('lists a tab of my trials, and opens a refused review for editing', async () => {
-  await openClient(`${PAGES}myTrial`)
+it('reworks a refused review, recognises it when its answer was lost, and shows it once it is published', async () => {
+  const shop = await openClient(`${PAGES}myTrial`)
   await shown.getByRole('tab', { name: '申请成功' }).click()
   await expect.poll(() => shown.getByRole('article').elements()).toHaveLength(4)
   await sees('请补充实际使用感受')
   await button('重新编辑').click()
-  await arrivesAt('testAssessEdit')
-  expect(host.pages.at(-1)?.query).toMatchObject({ edit: 'true', id: '9005', assessId: '39005' })
+  await shown.getByRole('textbox', { name: '标题' }).fill('补充了感受😀')
+  const send = () => button('提交测评').last().click()
+
+  shop.reply(SAVE_REVIEW, noNetwork)
+  await send()
+  await sees('您的网络异常，请查看网络状况！')
+  shop.reply(SAVE_REVIEW, (_, usual) => usual().then(noNetwork))
+  await send()
+  await sees('提交成功！')
+  await arrivesAt('myTrial')
+  await expect.element(button('重新编辑')).not.toBeInTheDocument()
+
+  shop.moveTime(TIME_TO_DECIDE)
+  await shown.getByRole('tab', { name: '已完成' }).click()
+  await button('查看测评').first().click()
+  await sees('补充了感受😀')
 })

@@ -1,8 +1,9 @@
 import { reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { ApplicationFields } from './calls'
 import { handedTrial } from './handOff'
@@ -39,6 +40,7 @@ export function useApplication() {
   }
 
   const submit = oneAttempt(async () => {
+    if (!requireLogin()) return
     const problem = findProblem()
     if (problem) return showPrompt.LUMOshowToast(problem)
     const ids = { itemId: trial?.id ?? '', memberId: localStore.getMemberID() }
@@ -48,7 +50,7 @@ export function useApplication() {
       showPrompt.LUMOshowToast('提交成功！')
     } catch (error) {
       toastFailure(error)
-      if (!failedWith(error, 'refused') || Number(error.returnCode) !== FINAL_REFUSAL) return
+      if (!refusedWith(error, FINAL_REFUSAL)) return
     }
     backSoon()
     return oneAttempt.done

@@ -8,9 +8,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePageTimer, writeQuery } from '@/host'
+import { openGrassPage } from '../openPage'
 import { handedTrial } from './handOff'
 import type { Trial } from './trial'
-import { openTrialPage } from './trialItems'
 
 const CHECK_FAILED = '查询状态失败,请稍后再试！'
 const followQuestion = { title: '温馨提示', message: '您未关注公众号,是否关注', confirmText: '关注' }
@@ -23,7 +23,7 @@ export const openProduct = ({ tjSingleCode }: Trial) =>
 
 function openApplication(trial: Trial) {
   handedTrial.store(trial)
-  openTrialPage('trialApply')
+  openGrassPage('trialApply')
 }
 
 async function remind({ id }: Trial) {

@@ -8,7 +8,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import type { Trial } from './trial'
 
-/** Where a trial's product goes: to a pick-up point or to an address, as the item says. */
+/**
+ * Where a trial's product goes: to a pick-up point or to an address, as the item says.
+ * `onAddress` runs when an address is chosen, and when its phone number has been edited.
+ */
 export function useTrialDestination(trial: Trial | undefined, onAddress: (address: ChosenAddress) => void) {
   const isCollected = trial?.deliveryType === 'self'
   const address = shallowRef<ChosenAddress>()
@@ -27,7 +30,9 @@ export function useTrialDestination(trial: Trial | undefined, onAddress: (addres
   async function refreshAddress() {
     const chosen = address.value
     const book = chosen && (await findAddresses().catch(ignoreFailure))
-    if (book && address.value === chosen) address.value = book.find((one) => one.recvAddressId === chosen.recvAddressId)
+    if (!book || address.value !== chosen) return
+    address.value = book.find((one) => one.recvAddressId === chosen.recvAddressId)
+    if (address.value && address.value.recvMobile !== chosen.recvMobile) onAddress(address.value)
   }
 
   const load = () => (isCollected ? findPoints() : refreshAddress())

@@ -1,7 +1,7 @@
 import { useBackSoon } from '@/common/page/backSoon'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
-import { failedWith } from '@/common/server/request'
+import { refusedWith } from '@/common/server/request'
 import { onShow, type Query } from '@/host'
 import { communityPicture, findPosts, REVIEW_TAB } from '../post/posts'
 import { toReview } from '../post/reviews'
@@ -19,7 +19,7 @@ export function useTrialDetail({ itemId, serverTime: givenTime }: Query) {
     try {
       return await findTrialInfo(id, currentMemberId())
     } catch (error) {
-      if (!failedWith(error, 'refused') || Number(error.returnCode) !== ITEM_GONE) throw error
+      if (!refusedWith(error, ITEM_GONE)) throw error
       backSoon()
       throw new NotFoundError(error.message)
     }

@@ -4,12 +4,13 @@ import { useBackSoon } from '@/common/page/backSoon'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith } from '@/common/server/request'
+import { refusedWith } from '@/common/server/request'
 import { onLoad, onShow } from '@/host'
 import { settings } from '@settings'
+import { openGrassPage } from '../openPage'
 import { useReviewList } from '../post/reviews'
 import type { Trial } from './trial'
-import { findTrials, openTrialPage, useServerTime } from './trialItems'
+import { findTrials, useServerTime } from './trialItems'
 
 const ACTIVITY_CLOSED = -201123
 const SHOWN_ITEMS = 3
@@ -31,7 +32,7 @@ export function useTrialIndex(pageId = '79527634') {
     try {
       return (await findTrials(pageId, 1, SHOWN_ITEMS, await serverTime.find())).rows
     } catch (error) {
-      if (!failedWith(error, 'refused') || Number(error.returnCode) !== ACTIVITY_CLOSED) throw error
+      if (!refusedWith(error, ACTIVITY_CLOSED)) throw error
       void reportClosed(error.message)
       throw new NotFoundError(error.message)
     }
@@ -48,8 +49,8 @@ export function useTrialIndex(pageId = '79527634') {
     reviews,
     openGuide: () =>
       schemeHandler.openActivityPage(`${settings.staticHost}o/2021orv/trial_guidelines/index.html?isActivity=1`),
-    openMyTrials: () => openTrialPage('myTrial', { isLogin: 1, serverTime: serverTime.known() }),
-    openList: () => openTrialPage('trialList', { serverTime: serverTime.known(), pageId }),
-    openTrial: ({ id }: Trial) => openTrialPage('trialDetails', { itemId: id, serverTime: serverTime.known() }),
+    openMyTrials: () => openGrassPage('myTrial', { isLogin: 1, serverTime: serverTime.known() }),
+    openList: () => openGrassPage('trialList', { serverTime: serverTime.known(), pageId }),
+    openTrial: ({ id }: Trial) => openGrassPage('trialDetails', { itemId: id, serverTime: serverTime.known() }),
   }
 }
