@@ -1,0 +1,62 @@
+import { expect, it } from 'vitest'
+import { noNetwork, openShop } from '@gateway/testing'
+import { useRedPacket } from './useRedPacket'
+
+const EXCHANGE = 'RODUvo/yx/index.php/api/SubscribeActivity/exchange'
+
+async function tapPacket() {
+  const page = useRedPacket()
+  await page.packet.load()
+  await page.open()
+  return page
+}
+
+it('withdraws once for any number of taps', async () => {
+  const shop = openShop()
+  const { popup, open, withdraw } = await tapPacket()
+
+  await Promise.all([withdraw(), withdraw()])
+  expect(popup.value).toBe('withdrawn')
+  popup.value = undefined
+  await open()
+  await withdraw()
+
+  expect(shop.calls(EXCHANGE)).toHaveLength(1)
+})
+
+it('completes an open task first, and offers a failed withdrawal again', async () => {
+  const shop = openShop({ mobile: '13800138001' })
+  const { popup, open, withdraw } = await tapPacket()
+
+  await withdraw()
+  expect(popup.value).toBe('failed')
+  await open()
+  await withdraw()
+
+  expect(shop.calls(EXCHANGE)).toHaveLength(2)
+})
+
+it('asks a member without a guide to add one', async () => {
+  const shop = openShop({ mobile: '13800138001' })
+  shop.reply('ESHK/api/services/check/hasQyGuide', { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } })
+
+  expect((await tapPacket()).popup.value).toBe('guide')
+  expect(shop.calls('RODUvo/yx/index.php/api/SubscribeActivity/complete')).toEqual([])
+})
+
+it.each([
+  { isPaid: true, reply: () => new Response('', { status: 504 }), shown: 'withdrawn' },
+  { isPaid: true, reply: () => ({ returnCode: 0, object: null }), shown: 'withdrawn' },
+  { isPaid: false, reply: noNetwork, shown: undefined },
+])('reads the state after a withdrawal without an answer: $shown', async ({ isPaid, reply, shown }) => {
+  const shop = openShop()
+  shop.reply(EXCHANGE, async (_, usual) => {
+    if (isPaid) await usual()
+    return reply()
+  })
+  const { popup, withdraw } = await tapPacket()
+
+  await withdraw()
+
+  expect(popup.value).toBe(shown)
+})
