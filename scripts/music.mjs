@@ -76,3 +76,9 @@ write('src/static/annual/annualS.mp3', waltz.length * 3 * BEAT, (play) => {
 for (const [name, notes] of Object.entries({ greeting: ['C5', 'E5', 'G5'], answer: ['A5', 'E5'] })) {
   write(`src/static/annual/${name}.mp3`, 3, (play) => notes.forEach((note, index) => play(note, index * 0.16, 0.2)))
 }
+
+// The points wheel plays the waltz's melody at a quicker pace.
+write('gateway/pictures/uniapp/activity/luckyWheel/music/music_bg.mp3', 8 * 1.2, (play) => {
+  const notes = waltz.slice(8).flatMap(([, melody]) => melody.split(' '))
+  notes.forEach((note, index) => note === '.' || play(note, index * 0.2, 0.16))
+})

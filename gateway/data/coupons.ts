@@ -332,7 +332,16 @@ export const batches: Record<string, BatchPlan> = {
   },
   // For adding the shop in WeChat.
   '62756030': { name: '福利官见面券', kind: 'member', off: '10', from: '0', text: '无门槛', lasts: 7 },
-  '64703608': { name: '福豆转盘券', kind: 'member', off: '5', from: '0', text: '无门槛', lasts: 7 },
+  '64703608': { name: '转盘新人券', kind: 'member', off: '30', from: '60', text: '满60减30', lasts: 7 },
+  '64703609': {
+    name: '转盘奖品券',
+    kind: 'goods',
+    off: '22',
+    from: '0',
+    goods: { codes: ['S760000202280'] },
+    text: '山茶花洗发水旅行装可用',
+    lasts: 30,
+  },
   '45621675': { name: '活动会场券', kind: 'goods', off: '10', from: '88', text: '全场商品可用', lasts: 7 },
   // Partner codes: one for everybody, and the one that a code brings.
   '47514962': { name: '伙伴专享券', kind: 'goods', off: '40', from: '200', text: '全场商品可用', lasts: 15 },

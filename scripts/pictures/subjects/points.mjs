@@ -67,6 +67,7 @@ const headers = {
 const objects = {
   paid: 'party-popper',
   unpaid: 'warning',
+  'flash-sale': 'alarm-clock',
   'no-prize': 'smiling-face-with-smiling-eyes',
 }
 

@@ -10,4 +10,6 @@ export default {
   'pages/luckyGrid': 'pageId=3000',
   'pages/luckyShare': `pageId=3000&${GRID_SHARER}`,
   'pages/luckyList': { 有奖品: 'pageId=3000', 未中奖: 'pageId=3529' },
+  'pages/luckyWheelPage': '',
+  'pages/luckyWheelRecordPage': '',
 } satisfies Demos

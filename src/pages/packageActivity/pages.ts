@@ -11,6 +11,6 @@ export default {
   'pages/luckyShare': { title: '幸运大抽奖分享', titleBar: true },
   'pages/luckyList': { title: '中奖记录', titleBar: true },
   'pages/luckyDailyPage': { title: '天天领红包', titleBar: true },
-  'pages/luckyWheelPage': { title: '禾岚积分大转盘' },
-  'pages/luckyWheelRecordPage': { title: '中奖记录' },
+  'pages/luckyWheelPage': { title: '禾岚积分大转盘', background: 'var(--red)' },
+  'pages/luckyWheelRecordPage': { title: '中奖记录', background: 'var(--red)' },
 } satisfies Record<string, PageRow>

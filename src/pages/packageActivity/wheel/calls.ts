@@ -1,0 +1,66 @@
+type Id = string | number
+
+export interface WheelPrize {
+  id: Id
+  /** "entity" is a product; every other type is points. */
+  type: string
+  name?: string | null
+  img?: string | null
+  singleCode?: string | null
+}
+
+export interface TierTerms {
+  /** The points that a spin costs. */
+  paymentValue: number
+  /** "Y": the tier for new members. */
+  useNewPeople: string
+  isshow: string
+  /** HTML. */
+  subTitle?: string | null
+}
+
+export interface PrizeTier extends TierTerms {
+  paymentlevelId: Id
+  paymentlevelName: string
+  remarks?: string | null
+  list: WheelPrize[] | null
+}
+
+export interface MemberTiers {
+  isNewPeople: string
+  /** `dyaUseCount`: the spins left today. */
+  paymentlevellist: (TierTerms & { id: Id; name: string; dyaUseCount: number })[] | null
+}
+
+export interface SpinResult {
+  lotteryPaymentlevelId: Id
+  lotteryPrizeId: Id
+  prizeType: string
+  prizeValue: number
+}
+
+export interface WheelWin {
+  updatedAt: string
+  paymentValue: number
+  prizeType: string
+  prizeName: string
+  singleCode?: string | null
+}
+
+declare module '@/common/calls' {
+  interface Calls {
+    'LOTTERY/lottery/v1/prize': { fields: Record<never, never>; reply: Reply<PrizeTier[] | null> }
+    'LOTTERY/lottery/v1/paymentlevel': { fields: { memberId: string }; reply: Reply<MemberTiers | null> }
+    /** A spin without a prize is refused with the code 1. */
+    'LOTTERY/lottery/v1/luck': { fields: { memberId: string; paymentlevelId: string }; reply: Reply<SpinResult | null> }
+    'LOTTERY/lottery/v1/serial': {
+      fields: { memberId: string; pageNum: number; pageSize: number; isLuck: 'Y' }
+      reply: Reply<{ rows: WheelWin[] | null; total: number } | null>
+    }
+    'SNSTC/sns/sso/v1/cardInfo': {
+      /** The unencrypted phone number. */
+      fields: { openId?: string; mobileNumber: string }
+      reply: { returnCode: number | string; score?: number | string | null }
+    }
+  }
+}

@@ -1,0 +1,78 @@
+import type { Ref } from 'vue'
+import { DAY } from '@/common/base/clock'
+import { listOf } from '@/common/base/listOf'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
+import { readSession, selectSession } from '@/common/campaigns/flashSessions'
+import { takeCoupons } from '@/common/coupons/claimCoupon'
+import { searchGoods } from '@/common/goods/searchGoods'
+import { useLoading } from '@/common/page/loading'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
+import { markToday, passedToday } from '@/common/storage/onceADay'
+import { systemInfo } from '@/common/tracking/systemInfo'
+import { usePageTimer } from '@/host'
+import type { WheelPopup } from './popups'
+
+export const FLASH_TOPIC = '4201'
+const BATCH = '64703608'
+const TIP_KEY = 'KEY-StartBounced'
+const TIP_EVENTS = { newCustomer: 'cjxrtck_newShow', flashSale: 'cjxrtck_msShow' }
+const SEARCH = { currentPage: 1, pageSize: 42, sortViewType: false, isHaveGoods: true, sortType: 10 }
+
+const hasOrdered = () => localStore.get_orderCount() > 0
+
+async function findCouponBlock() {
+  const [{ object }, { goods }] = await Promise.all([
+    request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: BATCH }),
+    searchGoods({ ...SEARCH, salesPriceMin: 60, salesPriceMax: 90, isActivityType: 'Y' }),
+  ])
+  const coupons = listOf(object)
+  return coupons.length && goods.length ? { kind: 'newCustomer' as const, coupons, goods } : undefined
+}
+
+async function findFlashBlock() {
+  const sessions = (await findFlashTopic(FLASH_TOPIC)).flashList.map((hours) => readSession(hours, Date.now()))
+  const session = selectSession(sessions)
+  if (!session) return
+  const { itemList: items } = await findFlashItems(session.id, { memberId: localStore.getMemberID() })
+  const nextStart = sessions.find(({ phase }) => phase === 'coming')?.startsAt
+  return items.length ? { kind: 'flashSale' as const, session, items, nextStart } : undefined
+}
+
+/** Below the wheel: a coupon for a member without orders, else the flash sale. A failure only hides the block. */
+export function useSideBlock(popup: Ref<WheelPopup | undefined>, isSpinning: () => boolean) {
+  const timer = usePageTimer()
+  let cancelReload = () => {}
+
+  const block = useLoading(
+    async () => (isLogin() ? (hasOrdered() ? findFlashBlock() : findCouponBlock()) : undefined),
+    {
+      onLoaded(found) {
+        cancelReload()
+        if (found?.kind === 'flashSale' && found.nextStart) reloadAt(found.nextStart)
+        if (found) showDailyTip(found.kind)
+      },
+    },
+  )
+
+  function reloadAt(time: number) {
+    // A longer delay could overflow the timer.
+    cancelReload = timer.after(Math.min(time - Date.now(), DAY), () => void block.load())
+  }
+
+  function showDailyTip(kind: keyof typeof TIP_EVENTS) {
+    if (passedToday(TIP_KEY) || popup.value || isSpinning()) return
+    markToday(TIP_KEY)
+    popup.value = { kind }
+    void systemInfo.esInsert({}, TIP_EVENTS[kind])
+  }
+
+  const claimCoupon = oneAttempt(() =>
+    hasOrdered() ? showPrompt.LUMOshowToast('老用户不能领取') : takeCoupons([BATCH], { login: true }),
+  )
+
+  return { block: block.data, load: block.load, claimCoupon }
+}

@@ -1,0 +1,56 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { ref } from 'vue'
+import { openShop } from '@gateway/testing'
+import type { WheelPopup } from './popups'
+import { SPIN_MS, useSpin } from './useSpin'
+import { useWheel } from './useWheel'
+
+const LUCK = 'LOTTERY/lottery/v1/luck'
+
+afterEach(() => void vi.useRealTimers())
+
+async function openGoldWheel() {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const shop = openShop()
+  const wheel = useWheel()
+  await wheel.source.load()
+  wheel.chosenId.value = '4'
+  const popup = ref<WheelPopup>()
+  const { angle, spin } = useSpin(wheel, popup)
+
+  async function spinToEnd() {
+    const before = angle.value
+    const taps = Promise.all([spin(), spin()])
+    await vi.waitUntil(() => angle.value !== before || !spin.isRunning)
+    await vi.advanceTimersByTimeAsync(SPIN_MS)
+    await taps
+  }
+
+  const underPointer = () => wheel.tier.value!.cells[Math.round((360 - (angle.value % 360)) / 60) % 6]
+  return { shop, popup, spinToEnd, underPointer, score: () => wheel.source.data.value?.score }
+}
+
+it('pays once for two taps and stops at the prize, or at the cell without one', async () => {
+  const { shop, popup, spinToEnd, underPointer, score } = await openGoldWheel()
+
+  await spinToEnd()
+  expect(shop.calls(LUCK)).toHaveLength(1)
+  expect(underPointer()?.name).toBe('山茶花洗发水')
+  expect(popup.value).toEqual({ kind: 'goods', prize: underPointer() })
+  expect(score()).toBe(300)
+
+  popup.value = undefined
+  await spinToEnd()
+  expect(underPointer()).toBeUndefined()
+  expect([popup.value, score()]).toEqual([undefined, 100])
+})
+
+it('reads the points again after a spin without an answer, and shows no miss', async () => {
+  const { shop, spinToEnd, underPointer, score } = await openGoldWheel()
+  shop.reply(LUCK, (_, usual) => usual().then(() => new Response('', { status: 504 })))
+
+  await spinToEnd()
+
+  expect(score()).toBe(300)
+  expect(underPointer()).toBeDefined()
+})
