@@ -15,7 +15,7 @@ const FIRST_CODE = 10_000_001
 const OPEN_ID = 123
 const PAST_COUNT = 12
 
-const CATEGORIES = '口红 耳机 香水 钱包 精华 墨镜 面霜 香薰 眼霜 淡香水 手表 游戏机 手提包 香水 高跟鞋 耳机 手表'.split(
+const CATEGORIES = '手表 耳机 香水 钱包 精华 墨镜 面霜 香薰 眼霜 淡香水 口红 游戏机 手提包 香水 高跟鞋 耳机 手表'.split(
   ' ',
 )
 const WINNER_NAMES = ['林间小鹿', '一颗柚子', '爱喝拿铁', '南风知意', '糯米妈妈', '海盐汽水', '晚星']

@@ -83,7 +83,7 @@ export const popups = (text: string): Record<PopupType, Popup> => ({
   },
   [POPUP.followToHelp]: { title: '您暂无助力资格', lines: [FOLLOW_LINE], picture: message, button: follow },
   [POPUP.helpedBefore]: { title: '您已经给好友助力过了哦', lines: [CAPTION], picture: gift, button: play },
-  [POPUP.noHelpsLeft]: { title: '该期抽奖您的助力次数\n已经用完了哦！', lines: [CAPTION], picture: gift, button: play },
+  [POPUP.noHelpsLeft]: { title: '该期抽奖您的助力次数已经用完了哦！', lines: [CAPTION], picture: gift, button: play },
   [POPUP.ownInvitation]: {
     title: '您不能给自己助力哦',
     lines: [CAPTION],
