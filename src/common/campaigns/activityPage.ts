@@ -23,13 +23,13 @@ export async function findActivityPage<Page extends ActivityPage>(
   fields: Calls[typeof PATH]['fields'],
   options?: RequestOptions,
 ) {
-  const { object } = await request.LumoRequest(PATH, fields, options)
+  const { object } = await request.LumoRequest(PATH, fields, { ...options, onlyCodeZero: true })
   return (object?.data || undefined) as Page | undefined
 }
 
 /** Like `findActivityPage`, as an unsigned GET. */
 export async function findPublicActivityPage<Page extends ActivityPage>(alias: string) {
-  const { object } = await request.LumoRequest(PATH, { alias }, { method: 'GET' })
+  const { object } = await request.LumoRequest(PATH, { alias }, { method: 'GET', onlyCodeZero: true })
   return (object?.data || undefined) as Page | undefined
 }
 

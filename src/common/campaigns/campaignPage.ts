@@ -58,7 +58,10 @@ export interface CampaignPage extends ActivityPage {
 export async function findCampaign(pageId: string | undefined, cache?: string) {
   if (!pageId) throw new NotFoundError('缺少必要参数')
   const [, fields] = campaignCall(pageId, cache)
-  const page = await findActivityPage<CampaignPage>(fields)
+  const page = await findActivityPage<CampaignPage>(fields).catch((error: unknown) => {
+    // The code 200 counts as no configuration; its message would read like a success.
+    if (!(error instanceof RequestError && String(error.returnCode) === '200')) throw error
+  })
   if (!page) throw new RequestError('暂无数据...')
   return { page, styles: readCampaignStyles(page) }
 }

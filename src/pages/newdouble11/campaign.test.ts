@@ -45,6 +45,11 @@ it.each([
   expect(read([{ key: 'clock' }], { start_date: '1780000000', end_date })).toHaveLength(count)
 })
 
+it('takes no configuration from a reply with the code 200', async () => {
+  openShop().reply('RODUvo/yx/api/page/getActivityData', { returnCode: 200, object: { data: { list: [] } } })
+  await expect(findCampaign('113437')).rejects.toThrow('暂无数据...')
+})
+
 it("uses every kind of block in the stand-in's long campaigns", async () => {
   openShop()
   const campaigns = await Promise.all(['113437', '112911'].map((id) => findCampaign(id)))
