@@ -23,7 +23,7 @@ function pageFiles(bundle: Bundle, base: string) {
   return {
     table: filesBeyond([main], table),
     goodsPage: filesBeyond([main, table], '/goodsDetailsPages.vue'),
-    campaign: filesBeyond([main, table], '/newdouble11.vue'),
+    campaign: filesBeyond([main], '/newdouble11.vue'),
   }
 }
 

@@ -5,17 +5,24 @@ import { startForegroundVisit } from './common/server/visit'
 import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
 import LostScreen from './components/page/lost-screen/lost-screen.vue'
 import { firstScreenShown, host, watchFirstScreen, type HostOptions } from './host'
+import campaignRows from './pages/newdouble11/pages'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
 import { HOME, tabs } from './tabs'
 import { trackClick } from './trackClick'
 
+/** Advertisements link to it. Listed here, it opens without the page table, which weighs more than the page. */
+const CAMPAIGN = 'pages/newdouble11/newdouble11'
+
 const hostOptions = (): HostOptions => ({
   home: HOME,
   table: {
-    rows: { [HOME]: homeRows.homePages },
-    // Part of the first load, which would else wait for it.
-    screens: { [HOME]: async () => ({ default: HomePages }) },
+    rows: { [HOME]: homeRows.homePages, [CAMPAIGN]: campaignRows.newdouble11 },
+    screens: {
+      // Part of the first load, which would else wait for it.
+      [HOME]: async () => ({ default: HomePages }),
+      [CAMPAIGN]: () => import('./pages/newdouble11/newdouble11.vue'),
+    },
   },
   loadTable: async () => (await import('./table')).table,
   tabs,

@@ -58,6 +58,7 @@ async function fetchAhead() {
   await firstScreenShown()
   await new Promise((resolve) => setTimeout(resolve, 500))
   const steps = [
+    async () => (await import('./common/base/nearWindow')).loadPicturesAhead(document.body),
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.
     () => import('./common/prompts/toast'),

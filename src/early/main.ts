@@ -22,5 +22,5 @@ else if (route === 'pages/goodsDetails/goodsDetailsPages') {
   preloadCode([...PAGE_FILES.table, ...PAGE_FILES.goodsPage])
 } else if (route === 'pages/newdouble11/newdouble11') {
   void requestCampaign(readQuery(address))
-  preloadCode([...PAGE_FILES.table, ...PAGE_FILES.campaign])
+  preloadCode(PAGE_FILES.campaign)
 } else preloadCode(PAGE_FILES.table)

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest'
 import { clientAddress, newPhone, top } from './browser.ts'
 
 const GOODS_PAGE = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+const CAMPAIGN = '/pages/newdouble11/newdouble11?pageId=113437'
 const HOME_CALLS = ['getNewTitles', 'cms/index', 'findListByParamsWap']
 const GOODS_CALLS = [
   'detail-new',
@@ -31,6 +32,7 @@ async function holdCode(phone: Page) {
 it.each([
   { page: 'the home tab', address: '', calls: HOME_CALLS, leastPictures: 10, content: '.goods-card' },
   { page: 'a linked goods page', address: GOODS_PAGE, calls: GOODS_CALLS, leastPictures: 1, content: 'h1' },
+  { page: 'a linked campaign', address: CAMPAIGN, calls: ['getActivityData'], leastPictures: 9, content: '.campaign' },
 ])('requests what $page shows before its code is there, and only once', async (start) => {
   const phone = await newPhone()
   const requested = recordRequests(phone)
@@ -87,4 +89,25 @@ it('sends no early call on other pages, and fetches the goods page ahead there t
 
   await expect.poll(() => requested('/assets/goodsDetailsPages').length, { timeout: 15_000 }).toBeGreaterThan(0)
   expect(requested('getNewTitles')).toEqual([])
+})
+
+it('shows a linked campaign without the page table, the widgets and the goods page', async () => {
+  const phone = await newPhone()
+  await phone.route(/assets\/(table|widgets|page-basics)-/, () => {})
+  await phone.goto(clientAddress(CAMPAIGN), { waitUntil: 'commit' })
+
+  await top(phone).getByRole('button', { name: '领取满129减15元券' }).waitFor()
+})
+
+it('loads the pictures of a list one screen ahead, and no further', async () => {
+  const phone = await newPhone()
+  await phone.goto(clientAddress('/pages/development/goodsList?count=100&columns=2'))
+  const screensLoaded = () =>
+    phone.evaluate(() => {
+      const loaded = [...document.querySelectorAll<HTMLImageElement>('img.picture')].filter(({ complete }) => complete)
+      return Math.max(0, ...loaded.map((picture) => picture.getBoundingClientRect().top / innerHeight))
+    })
+
+  await expect.poll(screensLoaded, { timeout: 15_000 }).toBeGreaterThan(1.4)
+  expect(await screensLoaded()).toBeLessThan(3)
 })

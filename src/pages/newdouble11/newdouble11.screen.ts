@@ -126,9 +126,12 @@ it('loads sections only when they come near, and finds each one after another ha
   expect(shop.calls(SEARCH)).toEqual([])
 
   await entryOf('分类', '面部护肤').click()
-  await expect.poll(() => cardsIn('面部护肤').all()).toHaveLength(10)
+  await expect.element(cardsIn('面部护肤').first()).toBeVisible()
+  const height = () => region('面部护肤').element().clientHeight
+  const collapsed = height()
   await region('面部护肤').getByText('加载更多').click()
-  await expect.poll(() => cardsIn('面部护肤').all().length).toBeGreaterThan(20)
+  await expect.poll(() => cardsIn('面部护肤').all().length).toBeGreaterThan(10)
+  expect(height()).toBeGreaterThan(2 * collapsed)
   await entryOf('分类', '身体护理').click()
   await expect.poll(() => gapBelow(shown.getByRole('group', { name: '排序' }).element(), '身体护理')).toBeLessThan(2)
   expect(shop.calls(SEARCH)).toHaveLength(7)
