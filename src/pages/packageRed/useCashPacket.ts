@@ -1,0 +1,97 @@
+import { ref, shallowRef } from 'vue'
+import { listOf } from '@/common/base/listOf'
+import { newestOnly } from '@/common/base/newestOnly'
+import { oneAttempt } from '@/common/base/oneAttempt'
+import type { CampaignProfile } from '@/common/member/verify'
+import { useCountdown } from '@/common/page/countdown'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { failedWith, request, toastFailure } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
+import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
+import type { PacketRecord } from './calls'
+import { BROKEN_ACCOUNT, isMemberOrAsk, sharesLocation } from './gates'
+import { options, packetOf, type Packet } from './packet'
+import { periodPrompt, prompts } from './prompts'
+
+const NO_PACKET = -7
+
+/** The member's own cash red packet: loading, opening and withdrawing it. `share` opens the share sheet. */
+export function useCashPacket(share: () => unknown) {
+  const packet = shallowRef<Packet>()
+  const prompt = shallowRef<PacketPrompt>()
+  const news = ref<string[]>([])
+  /** The closed packet is offered. */
+  const canOpen = ref(false)
+  const countdown = useCountdown(() => packet.value?.endsAt, { now: Date.now })
+  const startRequest = newestOnly()
+  let isOver = false
+
+  function take(record: PacketRecord | null) {
+    const invited = !packet.value && Number(record?.inviteNum) > 0 ? [`你已邀请${record!.inviteNum}人`] : []
+    packet.value = packetOf(record, true)
+    news.value = [...invited, ...listOf(record?.scrollCashList)]
+    isOver = String(record?.s) === '0'
+    canOpen.value = !isOver && packet.value.stage === 'withdrawn'
+    if (isOver) prompt.value = packet.value.stage === 'full' ? prompts.overButFull(payOut) : prompts.over
+  }
+
+  function explain(error: unknown) {
+    const outsidePeriod = periodPrompt(error)
+    if (outsidePeriod) prompt.value = outsidePeriod
+    else if (failedWith(error, 'refused') && Number(error.returnCode) === NO_PACKET) {
+      news.value = listOf(error.reply?.object?.scrollCashList)
+      canOpen.value = true
+    } else toastFailure(error)
+  }
+
+  async function load() {
+    if (!isMemberOrAsk()) return void (canOpen.value = true)
+    const isNewest = startRequest()
+    const fields = { memberId: localStore.getMemberID() }
+    try {
+      const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/getMyCash', fields, options)
+      if (isNewest()) take(object)
+    } catch (error) {
+      if (isNewest()) explain(error)
+    }
+  }
+
+  const open = oneAttempt(async ({ whileOpen }, { nickName, avatarUrl }: CampaignProfile) => {
+    if (!(await whileOpen(sharesLocation())) || !isMemberOrAsk()) return
+    const phone = localStore.getMobileNumber()
+    if (!phone) return showPrompt.LUMOshowToast(BROKEN_ACCOUNT)
+    const memberId = localStore.getMemberID()
+    const fields = { memberId, nickName, headImgurl: avatarUrl, weixinOpenId: localStore.getLUMOopenId(), phone }
+    try {
+      take((await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/openCash', fields, options)).object)
+    } catch (error) {
+      explain(error)
+    }
+  })
+
+  /** For a withdrawn packet the server only repeats its receipt. */
+  const payOut = oneAttempt(async () => {
+    const paid = packet.value!
+    const fields = { memberId: localStore.getMemberID(), prizeCashId: paid.id }
+    try {
+      const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
+      packet.value = { ...paid, stage: 'withdrawn' }
+      prompt.value = prompts.withdrawn(String(object?.allCashWithdrawBalanceYuan ?? ''), object?.describe, isOver)
+    } catch (error) {
+      toastFailure(error)
+      // The money may be on its way.
+      if (failedWith(error, 'no answer')) await load()
+    }
+  })
+
+  async function withdraw() {
+    if (packet.value?.stage === 'withdrawn') return payOut()
+    if (packet.value?.stage !== 'full') await load()
+    if (packet.value?.stage === 'full') prompt.value ??= prompts.full(payOut)
+    else if (packet.value?.stage === 'collecting') prompt.value ??= prompts.notFull(share)
+  }
+
+  return { packet, prompt, news, canOpen, countdown, load, open, withdraw }
+}
+
+export type CashPacket = ReturnType<typeof useCashPacket>
