@@ -51,7 +51,7 @@ export function launchAward(item: ItemRecord): Award {
 
 const helpNotes = (from?: string, until?: string) => [
   '全场可用(秒杀、团购除外)',
-  ...(from || until ? [`使用期限:${from ?? ''} - ${until ?? ''}`] : []),
+  ...(from || until ? [`使用期限:\n${from ?? ''} - ${until ?? ''}`] : []),
 ]
 const dotted = (time?: string) => time?.slice(0, 10).replaceAll('-', '.')
 const dashed = (time?: number) => (time ? timestamp_transfer_time_y_m_d(Number(time)) : undefined)

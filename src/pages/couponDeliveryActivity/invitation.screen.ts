@@ -103,7 +103,7 @@ it('asks a guest to log in, takes one help, and does not ask again in that visit
   host.back()
   await tapTwice(dialogButton('立即助力'))
   await sees('满69元可用')
-  await sees(/使用期限:\d{4}\.\d\d\.\d\d - /)
+  await sees(/使用期限:\s\d{4}\.\d\d\.\d\d - /)
   await dialogButton('关闭').click()
   await leaveAndReturn()
   await sees('小禾爱囤货')
@@ -119,7 +119,7 @@ it('asks a guest to log in, takes one help, and does not ask again in that visit
 })
 
 it.each([
-  { detail: undefined, text: /使用期限:\d{4}-\d\d-\d\d - / },
+  { detail: undefined, text: /使用期限:\s\d{4}-\d\d-\d\d - / },
   { detail: noNetwork, text: /^助力成功$/ },
 ])('reports a help for a 禾岚 coupon as done, also without its detail: $text', async ({ detail, text }) => {
   const shop = await openClient(page('itemId=I3&launchId=L2&m_id=M-2'))
