@@ -9,6 +9,7 @@ const TWO = '/pages/packageLandingPages/pages/landingTemplateTwoPages'
 const CONFIG = 'PRODUCTTK/push/msg/v1/findRuleConfig'
 const CHECK = 'MARKNEW/mark/coupons/checkBatchCode'
 const RECEIVE = 'MARKNEW/mark/coupons/receive'
+const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const FUDOU = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/index'
 const EXCHANGE = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
 
@@ -122,6 +123,30 @@ it('shows a failed lookup as a failure, and tries it again', async () => {
   shop.reply(FUDOU, (_, usual) => usual())
   await button('重新加载').click()
   await reads('福豆', '立即领取')
+})
+
+it('recommends products at their plain price when the rule has no coupon', async () => {
+  openShop().reply(
+    CONFIG,
+    changed((rule) => (rule.welfareList = [{ welfareType: 'fudou', welfareValue: 5 }])),
+  )
+  await showClient(ONE)
+
+  await expect.element(button('活动价').first()).toBeVisible()
+  expect(button('券后价').elements()).toEqual([])
+})
+
+it('loads the recommended products at the next show after they failed', async () => {
+  const shop = openShop()
+  shop.reply(SEARCH, ({ fields }, usual) => (fields.singleCodes ? noNetwork() : usual()))
+  await showClient(ONE)
+  await sees('请求失败')
+
+  shop.reply(SEARCH)
+  await host.push('/pages/my/setPage')
+  await host.back()
+
+  await expect.element(button('券后价').first()).toBeVisible()
 })
 
 it('does not call a coupon claimed because its check failed', async () => {

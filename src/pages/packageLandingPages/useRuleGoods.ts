@@ -13,18 +13,25 @@ import type { Rule } from './rule'
 
 const VIEWED_COUNT = 50
 
-/** The products that the rule recommends. They load once its coupon is known. */
+/** The products that the rule recommends. They load once its coupon is known, and after a failure at the next show. */
 export function useOffers(rule: Rule, coupon: Ref<CouponTerms | null | undefined>) {
   const offers = shallowRef<Offer[]>([])
-  watch(coupon, async (terms) => {
-    if (!rule.id || !rule.goodsCodes) return
+  let hasFailed = false
+
+  async function load() {
+    if (coupon.value === undefined || !rule.id || !rule.goodsCodes) return
+    hasFailed = false
     try {
-      offers.value = await findOffers(rule.goodsCodes, terms ?? null)
+      offers.value = await findOffers(rule.goodsCodes, coupon.value)
     } catch (error) {
+      hasFailed = true
       ignoreFailure(error)
       showPrompt.LUMOshowToast('请求失败')
     }
-  })
+  }
+
+  watch(coupon, load, { immediate: true })
+  onShow(() => void (hasFailed && load()))
   return offers
 }
 
