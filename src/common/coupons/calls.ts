@@ -50,7 +50,7 @@ declare module '@/common/calls' {
     'MARKNEW/mark/coupons/checkBatchCode': {
       fields: { batchCode: string; memberId: string; channel?: string }
       /** `returnCode` 0: the member may claim this batch. */
-      reply: Reply<{ batchCode: string; returnCode: number }[]>
+      reply: Reply<{ batchCode: string; returnCode: number }[] | null>
     }
     'MARKNEW/mark/coupons/receive': {
       /** JSON of a list `batchCode`, the `memberId` and the `channel`. */

@@ -7,6 +7,14 @@ import { localStore } from '@/common/storage/localStore'
 /** The server handled a claim and refused one of its batches; it may have granted the others. */
 export class BatchRefusedError extends RequestError {}
 
+/** Those of the batches that the member may still claim. */
+export async function findClaimableBatches(codes: string[]) {
+  const fields = { batchCode: codes.join(), memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields)
+  const open = listOf(object).filter(({ returnCode }) => String(returnCode) === '0')
+  return codes.filter((code) => open.some(({ batchCode }) => String(batchCode) === code))
+}
+
 /** Claims coupons for the member. Rejects with the server's message unless all of them were granted. */
 export async function claimCoupons(batchCode: string[], options?: RequestOptions) {
   const jsonStr = JSON.stringify({

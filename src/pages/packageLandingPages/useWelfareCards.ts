@@ -1,6 +1,7 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { useSubscriptionAward } from '@/common/campaigns/subscriptionAward'
+import { findBatches } from '@/common/coupons/findBatches'
 import type { CouponTerms } from '@/common/goods/couponPrice'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest, requireLogin } from '@/common/member/loginRequest'
@@ -9,16 +10,7 @@ import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/s
 import { onShow } from '@/host'
 import type { Rule } from './rule'
 import type { Skin } from './skins'
-import {
-  cashCard,
-  claims,
-  couponCard,
-  findBatch,
-  findFudouStatus,
-  fudouCard,
-  type Claim,
-  type WelfareCard,
-} from './welfare'
+import { cashCard, claims, couponCard, findFudouStatus, fudouCard, type Claim, type WelfareCard } from './welfare'
 
 const PREVIEW_STATUS = { isCompleted: false, expiryAtDay: 7 }
 
@@ -50,7 +42,7 @@ export function useWelfareCards(rule: Rule, skin: Skin) {
   const problem = ref('')
 
   async function addCoupon() {
-    const batch = welfare.coupon ? await findBatch(welfare.coupon) : undefined
+    const [batch] = await findBatches(welfare.coupon)
     coupon.value = batch ?? null
     if (!batch) return
     const card = reactive(couponCard(batch, isPreview ? 'claimable' : 'busy'))

@@ -1,5 +1,4 @@
-import { listOf } from '@/common/base/listOf'
-import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { claimCoupons, findClaimableBatches } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -15,15 +14,6 @@ export interface WelfareCard {
   terms: string
   /** "busy" while the server is asked or a claim is under way. */
   state: 'claimable' | 'claimed' | 'busy'
-}
-
-export async function findBatch(batchCode: string) {
-  const { object } = await request.LumoRequest(
-    'MARKNEW/mark/coupons/findBatchCode',
-    { batchCode },
-    { onlyCodeZero: true },
-  )
-  return listOf(object).at(0)
 }
 
 const fudouFields = (rule: Rule) => ({ cirId: rule.id, openId: localStore.getPayOpenid() || undefined })
@@ -69,14 +59,7 @@ export interface Claim {
 /** The kinds of welfare that are claimed on the page itself. */
 export const claims: Record<'coupon' | 'fudou', Claim> = {
   coupon: {
-    async isOpen({ welfare }) {
-      const fields = { batchCode: welfare.coupon!, memberId: localStore.getMemberID() }
-      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields, {
-        onlyCodeZero: true,
-      })
-      const entry = listOf(object).find(({ batchCode }) => String(batchCode) === welfare.coupon)
-      return String(entry?.returnCode) === '0'
-    },
+    isOpen: async ({ welfare }) => (await findClaimableBatches([welfare.coupon!])).length > 0,
     send: ({ welfare }) => claimCoupons([welfare.coupon!]).then(() => true),
   },
   fudou: {

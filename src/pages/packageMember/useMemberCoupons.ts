@@ -2,11 +2,10 @@ import { reactive, shallowRef } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { takeCoupons } from '@/common/coupons/claimCoupon'
+import { findClaimableBatches, takeCoupons } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { ignoreFailure, request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 
 const sendTypes = { monthly: 3, specialPrice: 5 } as const
 
@@ -28,15 +27,8 @@ export function useMemberCoupons(kind: keyof typeof sendTypes) {
     if (!codes.length) return
     const isNewest = startCheck()
     try {
-      const fields = { batchCode: codes.join(','), memberId: localStore.getMemberID() }
-      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields)
-      if (!isNewest()) return
-      const open = listOf(object).filter(({ returnCode }) => String(returnCode) === '0')
-      for (const code of codes)
-        isClaimable.set(
-          code,
-          open.some(({ batchCode }) => String(batchCode) === code),
-        )
+      const open = await findClaimableBatches(codes)
+      if (isNewest()) for (const code of codes) isClaimable.set(code, open.includes(code))
     } catch (error) {
       ignoreFailure(error)
       // The member may try: the claim itself is refused if the coupon was claimed before.
