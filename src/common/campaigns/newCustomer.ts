@@ -6,6 +6,11 @@ import { onShow } from '@/host'
 
 const openZone = () => schemeHandler.gotoPage('/pages/newZone/newZonePage')
 
+/** No page shows the pop-up again in this app run. */
+export function endZoneInvitation() {
+  getGlobalAPP().globalData.newPeoplePrompt = false
+}
+
 /** Leads shoppers without orders to the new-customer zone: by a row, and by a pop-up once per app run. */
 export function useNewCustomer() {
   const isNewCustomer = ref(localStore.get_orderCount() === 0)
@@ -18,7 +23,7 @@ export function useNewCustomer() {
 
   function closePrompt() {
     isPromptShown.value = false
-    getGlobalAPP().globalData.newPeoplePrompt = false
+    endZoneInvitation()
   }
 
   function followPrompt() {

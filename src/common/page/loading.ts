@@ -8,6 +8,8 @@ interface LoadingOptions<Data> {
   onLoaded?: (data: Data) => void
   /** When a reload fails, the content stays and the failure is a toast. */
   keepsContent?: boolean
+  /** The content is nobody's own, so after a login it stays, with the shopper's place, until the new one is there. */
+  isPublic?: boolean
   /** For a refusal without a message. */
   fallbackText?: string
 }
@@ -23,7 +25,7 @@ interface LoadingOptions<Data> {
  */
 export function useLoading<Data>(
   find: () => Promise<Data>,
-  { onLoaded, keepsContent = false, fallbackText }: LoadingOptions<Data> = {},
+  { onLoaded, keepsContent = false, isPublic = false, fallbackText }: LoadingOptions<Data> = {},
 ) {
   const data = shallowRef<Data>()
   const status = ref<LoadStatus>('loading')
@@ -35,7 +37,7 @@ export function useLoading<Data>(
   async function load(): Promise<void> {
     const isNewest = startRequest()
     const memberId = currentMemberId()
-    if (status.value !== 'ready' || memberId !== loadedFor) clear()
+    if (status.value !== 'ready' || (!isPublic && memberId !== loadedFor)) clear()
     try {
       const found = await find()
       if (!isNewest()) return

@@ -32,6 +32,16 @@ it('asks a guest of the second zone before it opens the login page', async () =>
   await expect.poll(() => host.pages.at(-1)?.route).toContain('login')
 })
 
+it('does not invite a shopper into the zone from a product that they opened there', async () => {
+  await openClient(ZONE, { guest: true })
+
+  await shown.getByRole('button', { name: '预估新人价' }).first().click()
+
+  await expect.element(shown.getByRole('button', { name: '立即购买' })).toBeVisible()
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(button('去看看').query()).toBeNull()
+})
+
 it.each(['HL8K26', 'ab'])('reopens once under the member’s own tag %s', async (tag) => {
   openShop()
   vi.spyOn(localStore, 'get_orderCount').mockReturnValue(3)

@@ -137,6 +137,17 @@ describe('products', () => {
     expect(goods.starters.data.value).toHaveLength(42)
   })
 
+  it('keeps its products, and so the place, when a guest comes back logged in', async () => {
+    const shop = openShop({ guest: true })
+    const { goods } = await loadZone()
+    logIn(shop)
+
+    const reload = goods.load(['S654000191586'])
+
+    for (const block of [goods.band, goods.starters, goods.recommended]) expect(block.status.value).toBe('ready')
+    await reload
+  })
+
   it('keeps the second block whole while its best sellers reload, and when they fail', async () => {
     const shop = openShop()
     const { goods } = await loadZone()

@@ -24,7 +24,7 @@ export function useZoneCoupons(zone: Zone) {
   let codes: string[] = []
   let memberId = ''
   const isClaimed = ref(false)
-  const batches = useLoading(() => findBatches(codes.join()), { keepsContent: true })
+  const batches = useLoading(() => findBatches(codes.join()), { keepsContent: true, isPublic: true })
 
   async function checkHeld() {
     const askedFor = currentMemberId()

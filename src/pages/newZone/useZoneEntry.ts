@@ -1,3 +1,4 @@
+import { endZoneInvitation } from '@/common/campaigns/newCustomer'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { usePageEntry } from '@/common/page/pageEntry'
 import { localStore } from '@/common/storage/localStore'
@@ -11,6 +12,7 @@ export function useZoneEntry() {
 
   usePageEntry({ type: '新人专区', value: String(orderCount), report: false })
   onLoad((query) => {
+    endZoneInvitation()
     void systemInfo.getRouting('', orderCount)
     // Passed explicitly: `gotoPage` would leave out a short tag, and the page would reopen for ever.
     const tag = localStore.getLumo_my_tag()

@@ -12,7 +12,7 @@ function useBlock(find: () => Promise<ShownGoods[]>) {
       const found = await find()
       return found.length ? found : (block.data.value ?? [])
     },
-    { keepsContent: true },
+    { keepsContent: true, isPublic: true },
   )
   return block
 }
