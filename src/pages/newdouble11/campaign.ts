@@ -1,6 +1,7 @@
 import type { FunctionalComponent } from 'vue'
 import type { CampaignPage } from '@/common/campaigns/campaignPage'
 import type { CampaignStyles } from '@/common/campaigns/campaignStyles'
+import { posterColors } from '@/common/share/posterColor'
 import { blockTable } from './blockTable'
 import { readEntries, recordsOf, type Block } from './entries'
 
@@ -22,6 +23,12 @@ export function readBlocks(page: CampaignPage) {
     else blocks.push(block)
   }
   return blocks
+}
+
+/** The colour of the page's own words on the operators' background: white, unless that is pale. */
+export function inkOf({ styles }: Campaign) {
+  const background = /background[^;]*?(#[\da-f]{3,6})\b/i.exec(styles.box)?.[1]
+  return background ? posterColors(background).color : 'var(--on-color)'
 }
 
 /** One component for each block that draws something. */

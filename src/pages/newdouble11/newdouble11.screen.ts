@@ -105,6 +105,17 @@ it('leads from each menu entry to its own part, also after a part without a titl
   await expect.element(button('营养保健')).toHaveAttribute('aria-current', 'true')
 })
 
+it.each([
+  { box: 'color:#fff;background:#fff5f0', isWhite: false },
+  { box: 'background:#c00', isWhite: true },
+])('writes its own words so that they can be read on $box', async ({ box, isWhite }) => {
+  const data = { list: [{ key: 'back', value: [{}] }], uniapp_style: JSON.stringify({ box }) }
+  openShop().reply(CONFIGURATION, { returnCode: 0, object: { data } })
+  await showClient(`${PAGE}1`)
+  await expect.element(button('返回栖町>')).toBeVisible()
+  expect(getComputedStyle(button('返回栖町>').element()).color === 'rgb(255, 255, 255)').toBe(isWhite)
+})
+
 it('hides a shielded product, and strikes a list price only above 110 % of the price', async () => {
   await openWith('113437', ['hot_makeup'], ([hot]) => {
     const [first, second, third] = hot!.value![0]!.products!

@@ -5,7 +5,7 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { isFirstScreenShown, onShow, usePageTimer, type Query } from '@/host'
-import { readBlocks, viewsOf, type Campaign } from './campaign'
+import { inkOf, readBlocks, viewsOf, type Campaign } from './campaign'
 
 /** These fill a screen. The rest waits until that has been drawn. */
 const FIRST_BLOCKS = 8
@@ -21,7 +21,8 @@ export function useCampaign({ pageId = '', cache }: Query) {
   const views = useGradualRows(
     computed(() => (isFirstScreenShown.value ? allViews.value : allViews.value.slice(0, FIRST_BLOCKS))),
   )
-  return { campaign, views }
+  const ink = computed(() => campaign.data.value && inkOf(campaign.data.value))
+  return { campaign, views, ink }
 }
 
 async function suggestLogin() {
