@@ -1,6 +1,6 @@
-import { afterEach, expect, it } from 'vitest'
-import { host } from '@/host'
-import { noNetwork, openShop } from '@gateway/testing'
+import { afterEach, expect, it, vi } from 'vitest'
+import { host, shareCardOf } from '@/host'
+import { logIn, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown } from '@tests/client'
 import type { ContentPost } from './calls'
 import { previewPicturePost } from './preview'
@@ -88,6 +88,45 @@ it("shows a back-office post's HTML instead of its blocks, without scripts", asy
   await sees('正文')
   await expect.element(shown.getByText('段落')).not.toBeInTheDocument()
   expect(document.querySelector('article :is(script, [onerror])')).toBeNull()
+})
+
+it("pauses a video in a post's HTML when another page opens", async () => {
+  await openPicturePost({ id: 7, content: '<p>正文</p><video controls></video>' })
+  await sees('正文')
+  const pause = vi.spyOn(document.querySelector('video')!, 'pause')
+
+  await host.push('/pages/my/setPage')
+
+  await expect.poll(() => pause).toHaveBeenCalled()
+})
+
+it("shows the member's like after a login, on the same slide", async () => {
+  const shop = await openClient(`${FOLDER}growGrassDetails?contentId=1001&itemId=100101`, { guest: true })
+  await button('第3页').click()
+  await button(/点赞/).click()
+  await expect.poll(topRoute).toContain('login')
+  logIn(shop)
+  shop.reply(LIST, { returnCode: 0, cbls: [{ id: 1001, likeStatus: 'L', agreeNum: 5 }] })
+
+  await host.back()
+
+  await expect.element(button('点赞 5')).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(button('第3页')).toHaveAttribute('aria-current', 'true')
+})
+
+it.each([
+  { link: 'growGrassDetails?contentId=1001&itemId=100101', title: '换季脸干', picture: 'post/video-skin.webp' },
+  { link: 'growGrassDetailsPicture?contentId=2002', title: '素颜也能涂', picture: 'post/lipstick.webp' },
+  { link: 'growGrassDetailsVideo?contentId=2001', title: '精华用满28天', picture: 'post/video-skin.webp' },
+])('shares $link with its text and a still picture', async ({ link, title, picture }) => {
+  await openClient(FOLDER + link)
+  await expect.element(button(/点赞/)).toBeVisible()
+
+  expect(await shareCardOf(host.pages.at(-1), 'friends')).toMatchObject({
+    path: expect.stringContaining(link),
+    title: expect.stringContaining(title),
+    imageUrl: expect.stringContaining(picture),
+  })
 })
 
 it('previews a draft without the server', async () => {

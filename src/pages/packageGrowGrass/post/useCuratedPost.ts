@@ -16,15 +16,11 @@ export function useCuratedPost() {
     const items = coverItemsOf(post)
     if (!items.length) showPrompt.LUMOshowToast(LOOKUP_FAILED)
     const tapped = Number.parseInt(index)
+    // A shared link names the item, but not its index.
+    const named = items.findIndex(({ id }) => id === itemId)
     return {
       items,
-      /** A shared link names the item, but not its index. */
-      start: items[tapped]
-        ? tapped
-        : Math.max(
-            0,
-            items.findIndex(({ id }) => id === itemId),
-          ),
+      start: items[tapped] ? tapped : Math.max(0, named),
       selected: toCoverItem(post.checkMktTopic ?? {}),
       text: uncodeUtf16(post.content),
       link: post.hrefUrl,

@@ -22,7 +22,6 @@ export function usePostGoods() {
   const cartCount = computed(() => Number(host.badges.get(CART_TAB) ?? 0))
   let codes: string[] = []
   let lookup = Promise.resolve(true)
-  let countedFor = ''
 
   async function lookUp() {
     try {
@@ -43,13 +42,6 @@ export function usePostGoods() {
   /** Waits for the lookup and repeats a failed one. Resolves to whether `list` is known. */
   const whenLoaded = async () => (await lookup) || (lookup = lookUp())
 
-  /** Asks once for each member; every add keeps the count up to date. */
-  function countCart() {
-    if (countedFor === currentMemberId()) return
-    countedFor = currentMemberId()
-    if (countedFor) refreshCartBadge().catch(toastFailure)
-  }
-
   async function addAll() {
     const all = list.value.map(({ code }) => code)
     if (!all.length || !isLoggedInOrSent(GUEST_TEXT)) return
@@ -65,7 +57,7 @@ export function usePostGoods() {
     refreshCartBadge().catch(ignoreFailure)
   }
 
-  return { list, cartCount, load, whenLoaded, countCart, add, addAll }
+  return { list, cartCount, load, whenLoaded, add, addAll }
 }
 
 export type PostGoods = ReturnType<typeof usePostGoods>

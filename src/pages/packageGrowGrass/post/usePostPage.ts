@@ -1,6 +1,9 @@
+import { newestOnly } from '@/common/base/newestOnly'
+import { refreshCartBadge } from '@/common/goods/addToCart'
 import { useLoading } from '@/common/page/loading'
-import { NotFoundError } from '@/common/page/loadState'
+import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { usePageEntry } from '@/common/page/pageEntry'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { share_url } from '@/common/share/share_url'
 import { localStore } from '@/common/storage/localStore'
 import { onLoad, onShow, usePage, writeQuery, type Query } from '@/host'
@@ -37,6 +40,8 @@ export const postShareCard = (title: string, query: Query, picture: string | und
 export function usePostPage<Content>({ type, find, toContent, isPreview = false }: PostPage<Content>) {
   const { contentId = '' } = usePage().query
   const goods = usePostGoods()
+  const startLikeRequest = newestOnly()
+  let shownFor = ''
 
   async function load() {
     const record = await find(contentId)
@@ -47,13 +52,31 @@ export function usePostPage<Content>({ type, find, toContent, isPreview = false 
 
   async function toggleLike() {
     const { like } = post.data.value!
+    startLikeRequest()
     if (isPreview) Object.assign(like, { isLiked: !like.isLiked, count: like.isLiked ? 0 : 1 })
     else await likeOnPage(contentId, like)
   }
 
+  /** Only the like, so that the slide and the scroll position stay. */
+  async function reloadLike() {
+    const like = post.data.value?.like
+    if (!like) return
+    const isCurrent = startLikeRequest()
+    const record = await find(contentId)
+    if (record && isCurrent()) Object.assign(like, likeOf(record))
+  }
+
+  /** A like toggles: with a guest's empty heart left after the login, a tap would take the member's like back. */
+  function followMember() {
+    if (shownFor === currentMemberId()) return
+    shownFor = currentMemberId()
+    if (shownFor) refreshCartBadge().catch(toastFailure)
+    reloadLike().catch(ignoreFailure)
+  }
+
   usePageEntry({ type, value: contentId })
   onLoad(post.load)
-  if (contentId && !isPreview) onShow(goods.countCart)
+  if (contentId && !isPreview) onShow(followMember)
 
   return { contentId, post, goods, toggleLike }
 }
