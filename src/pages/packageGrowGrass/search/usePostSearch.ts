@@ -5,23 +5,24 @@ import { useLoading } from '@/common/page/loading'
 import { useSuggestions } from '@/components/browsing/search-entry/useSuggestions'
 import { onLoad } from '@/host'
 import type { ContentPost } from '../post/calls'
+import { coverItemsOf } from '../post/coverItems'
 import { likeOf } from '../post/like'
 import { communityPicture, findPosts, openCommunityPage } from '../post/posts'
 import { openReview } from '../post/reviews'
 import { suggestWords, usePostHistory } from './searchWords'
 
 function toFoundPost(post: ContentPost) {
-  const [item] = listOf(post.coverImageObject)
-  const itemPicture = item?.showType === 'video' ? item.imgUrl : item?.videoUrl
+  const [item] = coverItemsOf(post)
   return {
     id: String(post.id ?? ''),
-    itemId: item && String(item.id ?? ''),
+    itemId: item?.id,
     template: post.template,
     text: uncodeUtf16(post.template === 'I' ? post.title : post.content),
     isPick: post.isChose === 'Y',
     likes: likeOf(post).count,
     name: post.nickName ?? '',
-    picture: post.template === 'D' ? itemPicture : communityPicture(listOf(post.coverImage)[0]),
+    picture: post.template === 'D' ? item?.picture : communityPicture(listOf(post.coverImage)[0]),
+    isVideo: post.template === 'V' || item?.kind === 'video',
   }
 }
 
@@ -29,7 +30,7 @@ export type FoundPost = ReturnType<typeof toFoundPost>
 
 export function openFoundPost({ template, id, itemId }: FoundPost) {
   if (template === 'I' || template === 'V') openReview(template, id)
-  else if (template === 'D' && itemId !== undefined) openCommunityPage('growGrassDetails', { contentId: id, itemId })
+  else if (template === 'D' && itemId) openCommunityPage('growGrassDetails', { contentId: id, itemId })
 }
 
 /** The first page of posts for a word. Without `firstWord` nothing is searched until the shopper asks. */
