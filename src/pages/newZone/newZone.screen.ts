@@ -1,4 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { useNewCustomer } from '@/common/campaigns/newCustomer'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { noNetwork, openShop } from '@gateway/testing'
@@ -32,14 +34,16 @@ it('asks a guest of the second zone before it opens the login page', async () =>
   await expect.poll(() => host.pages.at(-1)?.route).toContain('login')
 })
 
-it('does not invite a shopper into the zone from a product that they opened there', async () => {
-  await openClient(ZONE, { guest: true })
+it('ends the invitations into the zone for a shopper who came by a link', async () => {
+  openShop({ guest: true })
+  getGlobalAPP().globalData.newPeoplePrompt = true
+  await showClient(ZONE)
+  await expect.element(shown.getByText('满99元可用')).toBeVisible()
 
-  await shown.getByRole('button', { name: '预估新人价' }).first().click()
+  const { showPrompt, isPromptShown } = useNewCustomer()
+  showPrompt()
 
-  await expect.element(shown.getByRole('button', { name: '立即购买' })).toBeVisible()
-  await new Promise((resolve) => setTimeout(resolve, 500))
-  expect(button('去看看').query()).toBeNull()
+  expect(isPromptShown.value).toBe(false)
 })
 
 it.each(['HL8K26', 'ab'])('reopens once under the member’s own tag %s', async (tag) => {
