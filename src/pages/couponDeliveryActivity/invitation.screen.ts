@@ -18,7 +18,7 @@ const FOLLOWS = 'LOGINCOM/wx/userIsSubscribe'
 
 const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const dialogButton = (name: string) => shown.getByRole('dialog').getByRole('button', { name })
-const sees = (text: string | RegExp) => expect.element(shown.getByText(text).last(), { timeout: 5000 }).toBeVisible()
+const sees = (text: string | RegExp) => expect.element(shown.getByText(text).last()).toBeVisible()
 const inner = (returnCode: string, message = '') => ({ returnCode: 0, object: { returnCode, message } })
 
 type Shop = ReturnType<typeof openShop>

@@ -23,6 +23,10 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
   /** By member, so that a visit sends one launch however often the page is shown. */
   const starts = new Map<string, Promise<Prompt | undefined>>()
 
+  function stopIfClosed() {
+    if (isClosed()) throw new PageClosed()
+  }
+
   /** Resolves to the refusal, if there is one. */
   async function start(memberId: string) {
     const { code, record } = resultOf(
@@ -41,10 +45,11 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
   }
 
   async function find(): Promise<{ launch?: Launch; notice?: Prompt }> {
+    stopIfClosed()
     const memberId = localStore.getMemberID()
     const refused = link.isFromList ? await startOnce(memberId) : undefined
     if (refused) return { notice: refused }
-    if (isClosed()) throw new PageClosed()
+    stopIfClosed()
     const fields = { ...link.item, memberId, launchId }
     const { code, record } = resultOf(await request.LumoRequest('ACT/act/index/getMemberItem', fields, options))
     if (outsidePeriod[code]) return { notice: outsidePeriod[code] }
