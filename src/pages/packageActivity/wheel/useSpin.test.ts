@@ -6,15 +6,15 @@ import { SPIN_MS, useSpin } from './useSpin'
 import { useWheel } from './useWheel'
 
 const LUCK = 'LOTTERY/lottery/v1/luck'
+const [FREE, GOLD] = ['2', '4']
 
 afterEach(() => void vi.useRealTimers())
 
-async function openGoldWheel() {
+async function openWheel(tierId: string, shop = openShop()) {
   vi.useFakeTimers({ shouldAdvanceTime: true })
-  const shop = openShop()
   const wheel = useWheel()
   await wheel.source.load()
-  wheel.chosenId.value = '4'
+  wheel.chosenId.value = tierId
   const popup = ref<WheelPopup>()
   const { angle, spin } = useSpin(wheel, popup)
 
@@ -31,7 +31,7 @@ async function openGoldWheel() {
 }
 
 it('pays once for two taps and stops at the prize, or at the cell without one', async () => {
-  const { shop, popup, spinToEnd, underPointer, score } = await openGoldWheel()
+  const { shop, popup, spinToEnd, underPointer, score } = await openWheel(GOLD)
 
   await spinToEnd()
   expect(shop.calls(LUCK)).toHaveLength(1)
@@ -46,11 +46,24 @@ it('pays once for two taps and stops at the prize, or at the cell without one', 
 })
 
 it('reads the points again after a spin without an answer, and shows no miss', async () => {
-  const { shop, spinToEnd, underPointer, score } = await openGoldWheel()
+  const { shop, spinToEnd, underPointer, score } = await openWheel(GOLD)
   shop.reply(LUCK, (_, usual) => usual().then(() => new Response('', { status: 504 })))
 
   await spinToEnd()
 
   expect(score()).toBe(300)
   expect(underPointer()).toBeDefined()
+})
+
+it.each([
+  { tier: 'free', id: FREE, spins: 1 },
+  { tier: 'paid', id: GOLD, spins: 0 },
+])('sends $spins spins of the $tier tier when the points cannot be read', async ({ id, spins }) => {
+  const shop = openShop()
+  shop.reply('SNSTC/sns/sso/v1/cardInfo', { returnCode: -2, message: '未绑定积分卡' })
+  const { spinToEnd } = await openWheel(id, shop)
+
+  await spinToEnd()
+
+  expect(shop.calls(LUCK)).toHaveLength(spins)
 })

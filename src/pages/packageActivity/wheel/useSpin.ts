@@ -1,10 +1,11 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, request, RequestError } from '@/common/server/request'
+import { failedWith, failureText, refusedWith, request, RequestError } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { askGuest } from './access'
 import type { SpinResult } from './calls'
 import type { WheelPopup } from './popups'
 import type { Tier } from './tiers'
@@ -23,7 +24,7 @@ async function draw({ id }: Tier) {
     if (!object) throw new RequestError('请在中奖记录中查看获奖情况', undefined, 'no answer')
     return object
   } catch (error) {
-    if (failedWith(error, 'refused') && Number(error.returnCode) === 1) return undefined
+    if (refusedWith(error, 1)) return undefined
     throw error
   }
 }
@@ -59,9 +60,10 @@ export function useSpin({ source, tier }: Wheel, popup: Ref<WheelPopup | undefin
     const chosen = tier.value
     const score = source.data.value?.score
     if (!chosen || popup.value) return
-    if (score === undefined) return void askGuest('立即登录')
+    if (!isLogin()) return void askToLogInForCampaign({ confirmText: '立即登录' })
     if (chosen.isUsedUp) return notify('次数限制', '该档次抽奖次数已用完，请更换其他档次!')
-    if (score < chosen.cost) return notify('积分不足', '请更换其他档次!')
+    if (chosen.cost > 0 && score === undefined) return notify('温馨提醒', '积分暂未查到，请重新加载后再试')
+    if ((score ?? 0) < chosen.cost) return notify('积分不足', '请更换其他档次!')
     try {
       await showResult(steps, chosen, await steps.whileOpen(draw(chosen)))
     } catch (error) {

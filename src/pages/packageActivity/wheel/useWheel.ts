@@ -2,8 +2,9 @@ import { computed, ref } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { round2 } from '@/common/base/prices'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import { ignoreFailure, request, RequestError } from '@/common/server/request'
+import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import type { PrizeTier } from './calls'
@@ -18,15 +19,21 @@ async function findMemberTiers() {
   return object
 }
 
-async function findScore() {
+async function findPlainNumber() {
   const stored = localStore.getMobileNumber()
-  const mobileNumber = (await encryptionAndDecrypt.decryptStr(stored).catch(ignoreFailure)) ?? stored
-  const fields = { openId: localStore.getPayOpenid() || undefined, mobileNumber }
+  const plain = await encryptionAndDecrypt.decryptStr(stored).catch(ignoreFailure)
+  // A number that cannot be decrypted may be out of date.
+  if (plain === undefined) loginRequest.findMemberDetail().catch(ignoreFailure)
+  return plain ?? stored
+}
+
+async function findScore() {
+  const fields = { openId: localStore.getPayOpenid() || undefined, mobileNumber: await findPlainNumber() }
   const { score } = await request.LumoRequest('SNSTC/sns/sso/v1/cardInfo', fields, { login: true, onlyCodeZero: true })
   return round2(Number(score) || 0)
 }
 
-/** The wheel's tiers, the selected one and the member's points. */
+/** The wheel's tiers, the selected one and the member's points. Without the points the free tier can still be played. */
 export function useWheel() {
   const chosenId = ref('')
   let prizeTiers: PrizeTier[] = []
@@ -34,10 +41,10 @@ export function useWheel() {
   async function find() {
     if (!prizeTiers.length) prizeTiers = listOf((await request.LumoRequest('LOTTERY/lottery/v1/prize', {})).object)
     if (!prizeTiers.length) throw new RequestError(NO_TIERS)
-    const [member, score] = isLogin() ? await Promise.all([findMemberTiers(), findScore()]) : []
+    const member = isLogin() ? await findMemberTiers() : undefined
     const tiers = offeredTiers(prizeTiers, member)
     if (!tiers.length) throw new RequestError(NO_TIERS)
-    return { tiers, score }
+    return { tiers, isMember: !!member, score: member && (await findScore().catch(toastFailure)) }
   }
 
   const source = useLoading(find, { onLoaded: ({ tiers }) => (chosenId.value = selectTier(tiers, chosenId.value)!.id) })
