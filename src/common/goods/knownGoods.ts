@@ -6,6 +6,7 @@ export interface KnownGoods {
   code: string
   title: string
   picture: string
+  /** Empty where the product page will show another price than the list. */
   price: number | string
   labels?: { text: string }[]
 }
