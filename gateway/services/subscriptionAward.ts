@@ -1,8 +1,9 @@
 import type { SubscribeActivity } from '../../src/common/campaigns/calls'
 import { ok, once, Refusal, slice, via, type Shop } from '../kit'
-import { members } from '../model/members'
+import { memberByOpenId } from '../model/members'
 
 const statusCodes = { taskOpen: 0, ready: 1, withdrawn: 2, failed: 3 }
+const amounts: Record<string, number | undefined> = { type1: 3.6, type2: 5.2, type3: 8.8 }
 
 interface RedPacket {
   state: keyof typeof statusCodes
@@ -11,18 +12,14 @@ interface RedPacket {
   failsOnce?: boolean
 }
 
-/** By member id. Members enter in the mini program, so there are no new ones. */
+/** By member id. */
 const redPackets = slice((): Record<string, RedPacket | undefined> => ({
   'M-1': { state: 'ready', amount: 8.8 },
   'M-2': { state: 'taskOpen', amount: 3.6, failsOnce: true },
 }))
 const blocked = slice(() => new Set<string>())
 
-function redPacketOf(shop: Shop, openId: string) {
-  const member = [...members(shop).values()].find((one) => one.openId === openId)
-  if (!member) throw new Refusal('用户不存在')
-  return redPackets(shop)[member.id]
-}
+const redPacketOf = (shop: Shop, openId: string) => redPackets(shop)[memberByOpenId(shop, openId).id]
 
 function stateOf(shop: Shop, openId: string) {
   const packet = redPacketOf(shop, openId)
@@ -30,7 +27,7 @@ function stateOf(shop: Shop, openId: string) {
     isOpen: 'Y',
     isShow: blocked(shop).has(openId) ? 'N' : 'Y',
     activityInfo: packet ? { status: statusCodes[packet.state], amount: packet.amount } : 0,
-    amountInfo: { type1: 3.6, type2: 5.2, type3: 8.8 },
+    amountInfo: amounts,
   }
   return ok({ data })
 }
@@ -41,6 +38,13 @@ const answers = via('LumoRequest_activity_php', {
   'RODUvo/yx/index.php/api/SubscribeActivity/insert'({ shop, fields }) {
     blocked(shop).add(fields.openId)
     return ok(null)
+  },
+
+  'RODUvo/yx/index.php/api/SubscribeActivity/join'({ shop, fields: { openId, type } }) {
+    const amount = amounts[type]
+    if (!amount) throw new Refusal('参数错误')
+    redPackets(shop)[memberByOpenId(shop, openId).id] ??= { state: 'taskOpen', amount }
+    return stateOf(shop, openId)
   },
 
   'RODUvo/yx/index.php/api/SubscribeActivity/complete'({ shop, fields }) {

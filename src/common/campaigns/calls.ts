@@ -145,6 +145,10 @@ interface SubscribeCall {
 declare module '@/common/calls' {
   interface Calls {
     'RODUvo/yx/index.php/api/SubscribeActivity/index': SubscribeCall
+    /** `type` names the amount of `amountInfo`; `cirId` is the push rule that brought the member. */
+    'RODUvo/yx/index.php/api/SubscribeActivity/join': SubscribeCall & {
+      fields: { wxOpenid?: string; type: string; source?: string; cirId?: string }
+    }
     'RODUvo/yx/index.php/api/SubscribeActivity/complete': SubscribeCall
     /** Pays the red packet into the member's WeChat change. */
     'RODUvo/yx/index.php/api/SubscribeActivity/exchange': SubscribeCall

@@ -1,6 +1,11 @@
 import { defineComponent } from 'vue'
 
-/** Message subscriptions exist only in the mini program, so their guides and badge render nothing here. */
+/** Message subscriptions and the claim of free 福豆 exist only in the mini program, so their prompts render nothing here. */
 const nothing = defineComponent({ inheritAttrs: false, render: () => null })
 
-export { nothing as punchCard, nothing as subscribeTips, nothing as subscriptionGuidelines }
+export {
+  nothing as getBeansFreeImage,
+  nothing as punchCard,
+  nothing as subscribeTips,
+  nothing as subscriptionGuidelines,
+}

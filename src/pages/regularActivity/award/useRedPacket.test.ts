@@ -45,13 +45,14 @@ it('asks a member without a guide to add one', async () => {
 })
 
 it.each([
-  { isPaid: true, reply: () => new Response('', { status: 504 }), shown: 'withdrawn' },
-  { isPaid: true, reply: () => ({ returnCode: 0, object: null }), shown: 'withdrawn' },
-  { isPaid: false, reply: noNetwork, shown: undefined },
-])('reads the state after a withdrawal without an answer: $shown', async ({ isPaid, reply, shown }) => {
-  const shop = openShop()
+  { isHandled: true, reply: () => new Response('', { status: 504 }), shown: 'withdrawn' },
+  { isHandled: true, reply: () => ({ returnCode: 0, object: null }), shown: 'withdrawn' },
+  { mobile: '13800138001', isHandled: true, reply: noNetwork, shown: 'failed' },
+  { isHandled: false, reply: noNetwork, shown: undefined },
+])('reads the state after a withdrawal without an answer: $shown', async ({ mobile, isHandled, reply, shown }) => {
+  const shop = openShop(mobile ? { mobile } : {})
   shop.reply(EXCHANGE, async (_, usual) => {
-    if (isPaid) await usual()
+    if (isHandled) await usual()
     return reply()
   })
   const { popup, withdraw } = await tapPacket()

@@ -8,6 +8,8 @@ import { sendStep } from './redPacket'
 
 export type Outcome = 'withdrawn' | 'failed'
 
+const isOutcome = (state?: string): state is Outcome => state === 'withdrawn' || state === 'failed'
+
 /** Entering the campaign and subscribing are possible only there. */
 const pointToMiniProgram = () => showPrompt.LUMOshowToast('请在微信小程序上面打开')
 
@@ -41,10 +43,11 @@ export function useRedPacket() {
 
   const withdraw = oneAttempt(async ({ whileOpen }) => {
     if (popup.value !== 'withdraw') return
+    const before = state()
     let problem = '提现未完成，请稍后再试'
     try {
       const reached = (await whileOpen(sendStep('exchange')))?.packet?.state
-      if (reached === 'withdrawn' || reached === 'failed') {
+      if (isOutcome(reached)) {
         setState(reached)
         return void (popup.value = reached)
       }
@@ -58,7 +61,8 @@ export function useRedPacket() {
     }
     // The money may have been paid: the state is read before it is offered again.
     await whileOpen(packet.load())
-    popup.value = state() === 'withdrawn' ? 'withdrawn' : undefined
+    const after = state()
+    popup.value = isOutcome(after) && after !== before ? after : undefined
     if (!popup.value && packet.status.value === 'ready') showPrompt.LUMOshowToast(problem)
   })
 

@@ -4,7 +4,7 @@ import type { GoodsListItem } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
-import { failedWith, request } from '@/common/server/request'
+import { refusedWith, request } from '@/common/server/request'
 import { writeQuery, type Query } from '@/host'
 
 const SLICE_SIZE = 20
@@ -37,7 +37,7 @@ async function findSelection({ pageId, code }: Query): Promise<Selection> {
       picture: data?.show_image_show ? `https:${data.show_image_show}` : undefined,
     }
   } catch (error) {
-    throw failedWith(error, 'refused') && String(error.returnCode) === '-3' ? new NotFoundError(error.message) : error
+    throw refusedWith(error, -3) ? new NotFoundError(error.message) : error
   }
 }
 

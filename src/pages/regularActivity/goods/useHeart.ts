@@ -4,9 +4,9 @@ import { saveFavourite } from '@/common/goods/favourite'
 import type { GoodsListItem } from '@/common/goods/listRecords'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, ignoreFailure } from '@/common/server/request'
+import { ignoreFailure, refusedWith } from '@/common/server/request'
 
-const ALREADY_COLLECTED = '-101202'
+const ALREADY_COLLECTED = -101202
 
 /** The heart of a card. It starts empty: the list doesn't say what the member has collected. */
 export function useHeart(item: () => Pick<GoodsListItem, 'singleCode' | 'groupCode'>) {
@@ -21,8 +21,7 @@ export function useHeart(item: () => Pick<GoodsListItem, 'singleCode' | 'groupCo
       isCollected.value = !isCollected.value
     } catch (error) {
       ignoreFailure(error)
-      const wasCollected = failedWith(error, 'refused') && String(error.returnCode) === ALREADY_COLLECTED
-      if (!wasCollected) return showPrompt.LUMOshowToast('操作失败')
+      if (!refusedWith(error, ALREADY_COLLECTED)) return showPrompt.LUMOshowToast('操作失败')
       isCollected.value = true
     }
     return showPrompt.LUMOshowToast(isCollected.value ? '收藏成功!' : '已取消收藏！')
