@@ -4,7 +4,7 @@ import { round2 } from '@/common/base/prices'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import type { PrizeTier } from './calls'
@@ -44,7 +44,7 @@ export function useWheel() {
     const member = isLogin() ? await findMemberTiers() : undefined
     const tiers = offeredTiers(prizeTiers, member)
     if (!tiers.length) throw new RequestError(NO_TIERS)
-    return { tiers, isMember: !!member, score: member && (await findScore().catch(toastFailure)) }
+    return { tiers, isMember: !!member, score: member && (await findScore().catch(ignoreFailure)) }
   }
 
   const source = useLoading(find, { onLoaded: ({ tiers }) => (chosenId.value = selectTier(tiers, chosenId.value)!.id) })
