@@ -1,3 +1,4 @@
+import { Decimal } from 'decimal.js'
 import { computed } from 'vue'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { CouponTerms } from '@/common/goods/couponPrice'
@@ -29,7 +30,8 @@ const PLACEHOLDER_LENGTH = 7
 
 async function findGoods(kind: SectionKind, singleCodes: string, { accrule }: CouponTerms) {
   if (singleCodes.length <= PLACEHOLDER_LENGTH) {
-    const { goods } = await searchGoods({ ...BEST_SELLERS, ...kind.byPrice, salesPriceMin: Number(accrule) + 1 })
+    const salesPriceMin = Decimal.add(accrule || 0, 1).toNumber()
+    const { goods } = await searchGoods({ ...BEST_SELLERS, ...kind.byPrice, salesPriceMin })
     return goods
   }
   const { goods } = await searchGoods({ currentPage: 1, pageSize: kind.configuredSize, singleCodes })

@@ -19,6 +19,10 @@ async function openOffers() {
 
 it('searches by price only when the coupon’s threshold is known', async () => {
   const shop = openShop()
+  shop.reply(
+    CONFIGURATION,
+    changed((object) => (object.welfareOne = '1234567')),
+  )
   const late = held()
   shop.reply(BATCHES, late.reply)
   const { configuration, special } = useOldCustomerOffers()
@@ -63,15 +67,35 @@ it.each([
 
 it('claims once for any number of taps, and forgets the claim for the next member', async () => {
   const shop = openShop()
-  const { claimMain, mainCoupon, loadCoupons, toast } = await openOffers()
+  const { claimMain, mainCoupon, coupons, toast } = await openOffers()
   await Promise.all([claimMain(), claimMain()])
   await claimMain()
   expect(shop.calls(RECEIVE)).toHaveLength(1)
   expect(toast.mock.calls.flat()).toEqual(['领取成功', '您已领取'])
 
   logIn(shop, '13800138001')
-  await loadCoupons()
+  await coupons.load()
   expect(isClaimed(mainCoupon.value!)).toBe(false)
+})
+
+it('claims a second coupon while the first is still on its way', async () => {
+  openShop()
+  const { claim, mainCoupon, sectionCoupons } = await openOffers()
+  const offered = () => [mainCoupon.value!, ...sectionCoupons.value]
+  await Promise.all(offered().map(claim))
+  expect(offered().map(isClaimed)).toEqual([true, true, true])
+})
+
+it('reports a failed lookup of the coupons, and recovers from it', async () => {
+  const shop = openShop()
+  shop.reply(BATCHES, { returnCode: -2, message: '服务繁忙' })
+  const { configuration, coupons, mainCoupon } = useOldCustomerOffers()
+  await configuration.load()
+  await expect.poll(() => coupons.problem.value).toBe('服务繁忙')
+
+  shop.reply(BATCHES)
+  await coupons.load()
+  expect([coupons.problem.value, mainCoupon.value?.name]).toEqual(['', '老用户专享券'])
 })
 
 it('refuses a member without orders', async () => {

@@ -1,5 +1,6 @@
-import { computed, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { computed, ref, shallowRef } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
@@ -7,8 +8,7 @@ import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { newestOnly } from '@/common/base/newestOnly'
-import { ignoreFailure, request } from '@/common/server/request'
+import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { NO_THRESHOLD, SPECIAL, useOfferSection } from './useOfferSection'
 
@@ -36,13 +36,20 @@ export function useOldCustomerOffers() {
   }))
 
   const batches = shallowRef<CouponBatch[]>([])
+  const couponProblem = ref('')
   const startLookup = newestOnly()
 
   /** A failure leaves the coupons as they are. */
   async function loadCoupons(): Promise<void> {
     const isNewest = startLookup()
-    const found = await findBatches(configured().couponsBatchCode, currentMemberId()).catch(ignoreFailure)
-    if (found && isNewest()) batches.value = found
+    couponProblem.value = ''
+    try {
+      const found = await findBatches(configured().couponsBatchCode, currentMemberId())
+      if (isNewest()) batches.value = found
+    } catch (error) {
+      const problem = failureText(error)
+      if (isNewest()) couponProblem.value = problem
+    }
   }
 
   const mainCoupon = computed(() => batches.value[0])
@@ -53,18 +60,31 @@ export function useOldCustomerOffers() {
     ),
   )
 
-  const claim = oneAttempt(async ({ whileOpen }, batch: CouponBatch) => {
-    if (!requireLogin()) return
+  const { isClosed } = usePagePresence()
+
+  async function take(batchCode: string) {
+    if (await takeCoupons([batchCode])) {
+      // A lookup from before the claim must not undo it.
+      startLookup()
+      batches.value = batches.value.map((one) => (one.batchCode === batchCode ? { ...one, validCouponsCoun: 1 } : one))
+    } else if (!isClosed()) {
+      // A claim that was never answered may have been granted all the same.
+      await loadCoupons()
+    }
+  }
+
+  /** Each coupon has its own latch: shoppers tap all three in a row. */
+  const claiming = new Set<string>()
+
+  async function claim(batch: CouponBatch) {
+    const { batchCode } = batch
+    if (claiming.has(batchCode) || !requireLogin()) return
     if (!localStore.get_orderCount()) return showPrompt.LUMOshowToast('您不是老用户')
     if (isClaimed(batch)) return showPrompt.LUMOshowToast('您已领取')
-    // A claim that was never answered may have been granted all the same.
-    if (!(await whileOpen(takeCoupons([batch.batchCode])))) return loadCoupons()
-    // A lookup from before the claim must not undo it.
-    startLookup()
-    batches.value = batches.value.map((one) =>
-      one.batchCode === batch.batchCode ? { ...one, validCouponsCoun: 1 } : one,
-    )
-  })
+    claiming.add(batchCode)
+    await take(batchCode).finally(() => claiming.delete(batchCode))
+  }
 
-  return { configuration, special, noThreshold, mainCoupon, sectionCoupons, loadCoupons, claim }
+  const coupons = { problem: couponProblem, load: loadCoupons }
+  return { configuration, special, noThreshold, coupons, mainCoupon, sectionCoupons, claim }
 }
