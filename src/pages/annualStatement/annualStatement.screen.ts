@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { platform } from '@/platform'
 import { openShop } from '@gateway/testing'
@@ -66,6 +67,19 @@ it('offers a way back and a retry after two failures', { timeout: 40_000 }, asyn
   shop.reply(REPORT)
   await button('重新加载').click()
   await expect.element(shown.getByText('请查收'), LONG).toBeInTheDocument()
+})
+
+it('offers the login when the session ended between two attempts', { timeout: 40_000 }, async () => {
+  const shop = openShop()
+  shop.reply(REPORT, { code: 500, message: '服务繁忙' })
+  await showClient(STATEMENT)
+  await expect.element(button('重新加载'), LONG).toBeVisible()
+
+  shop.reply(REPORT)
+  vi.spyOn(localStore, 'getAccessToken').mockReturnValue('')
+  await button('重新加载').click()
+  await tap('先看看')
+  await expect.element(button('去登录')).toBeVisible()
 })
 
 it('starts refused music at the next tap, and stops it with the page', async () => {
