@@ -6,6 +6,6 @@ export default {
   'pages/zeroActivityHelpPage': {},
   'pages/zeroActivityDetailPage': { title: '宝贝详情' },
   'pages/zeroActivityWinningRecordPage': { title: '中奖公告', titleBar: true, pullDownRefresh: true },
-  'pages/zeroActivityRaffleRecordPage': { title: '抽奖记录', pullDownRefresh: true },
+  'pages/zeroActivityRaffleRecordPage': { title: '抽奖记录' },
   'pages/zeroActivityListPage': { title: '下期预告' },
 } satisfies Record<string, PageRow>

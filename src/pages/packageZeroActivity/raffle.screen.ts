@@ -82,6 +82,25 @@ it('claims a win once for two taps, and gets the same order again', async () => 
   await expect.poll(() => topPage().query.activityOrderId).toBe(activityOrderId)
 })
 
+it('finds the end of a short list by itself, and keeps it after a return', async () => {
+  const shop = await openClient(page('RaffleRecord', 'type=1'))
+  await expect.element(shown.getByText('没有更多数据了')).toBeVisible()
+  await button('查看').click()
+  await expect.element(shown.getByText('本期开奖号码为')).toBeVisible()
+  host.pressBack()
+
+  await expect.poll(() => shop.calls(call('joinList'))).toHaveLength(4)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(shop.calls(call('joinList')).map((fields) => fields.page)).toEqual(['1', '2', '1', '2'])
+})
+
+it('takes the help button away when the raffle has ended', async () => {
+  await openClient(page('Help', 'activityCid=123&memberId=M-2').replace('activityId=10', 'activityId=9'))
+  await button('立即助力').click()
+  await expect.element(shown.getByText('下次记得早点来哦~~')).toBeInTheDocument()
+  await expect.element(shown.getByText('立即助力')).not.toBeInTheDocument()
+})
+
 it('helps a friend once, and says so at the second try', async () => {
   const shop = await openClient(page('Help', 'activityCid=123&memberId=M-2'))
   await tapTwice(button('立即助力'))

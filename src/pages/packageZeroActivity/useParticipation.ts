@@ -13,7 +13,7 @@ import type { RafflePopup } from './useRafflePopup'
 const OPTIONS = { login: true, loading: true }
 
 /** The raffle needs consent to all three of its messages. */
-const acceptsMessages = () =>
+const askForMessages = () =>
   newsSubscription.wxNewsSubscription('8', '0元抽奖').then(
     (accepted) => accepted.length === 3,
     () => false,
@@ -30,9 +30,9 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
 
   const join = oneAttempt(async ({ whileOpen }) => {
     if (!detail.value || detail.value.chances < 1) return
-    if (!(await whileOpen(acceptsMessages())) || !(await whileOpen(followsAccount()))) return
+    if (!(await whileOpen(askForMessages())) || !(await whileOpen(followsAccount()))) return
     try {
-      const fields = { ...itemFields(), ...(await entrantFields()) }
+      const fields = { ...itemFields(), ...(await whileOpen(entrantFields())) }
       const reply = await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/join', fields, OPTIONS)
       const code = String(payloadOf(reply).drawCode)
       update(({ codes, entries, chances }) => ({
@@ -47,7 +47,7 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
   })
 
   const remind = oneAttempt(async ({ whileOpen }) => {
-    if (!(await whileOpen(acceptsMessages()))) return
+    if (!(await whileOpen(askForMessages()))) return
     void logEvent('ZeroActivitySubscribeTap', { memberId: localStore.getMemberID(), timestamp: Date.now() })
     try {
       const fields = { ...itemFields(), phone: localStore.getMobileNumber() }

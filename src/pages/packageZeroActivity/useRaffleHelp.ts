@@ -4,7 +4,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { onLoad, onShow, type Query } from '@/host'
 import newCustomerBanner from '@/static/raffle/new-customer.webp'
 import type { HelpSettings } from './calls'
@@ -13,7 +13,7 @@ import { raffleLinks } from './links'
 import { POPUP } from './popups'
 import { entrantFields, payloadOf, raffleFields } from './raffle'
 import { useFollowGate } from './useFollowGate'
-import { useRafflePopup } from './useRafflePopup'
+import { ENDED, useRafflePopup } from './useRafflePopup'
 
 /** The banner below the help panel. Who was offered the new-customer prompt gets the new-customer zone there too. */
 export function useHelpBanner(activityId: string) {
@@ -52,17 +52,26 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
   })
   const followsAccount = useFollowGate(popup, POPUP.followToHelp)
 
+  /** Only a refused help tells the page so. */
+  const hasEnded = ref(false)
+
   const help = oneAttempt(async ({ whileOpen }) => {
     if (!loginRequest.isLogin()) return askToLogIn()
     if (!(await whileOpen(followsAccount()))) return
     try {
-      const fields = { ...raffleFields(activityId), activityCid, ...(await entrantFields()), inviterMemberId }
+      const fields = {
+        ...raffleFields(activityId),
+        activityCid,
+        ...(await whileOpen(entrantFields())),
+        inviterMemberId,
+      }
       payloadOf(await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/help', fields, { login: true }))
       popup.show(POPUP.helped)
     } catch (error) {
+      hasEnded.value = failedWith(error, 'refused') && error.message.includes(ENDED)
       if (!popup.showRefusal(error)) toastFailure(error)
     }
   })
 
-  return { popup, help }
+  return { popup, help, hasEnded }
 }

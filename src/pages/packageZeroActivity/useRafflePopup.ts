@@ -7,13 +7,15 @@ import { settings } from '@settings'
 import { raffleLinks } from './links'
 import { POPUP, type PopupEvent, type PopupType } from './popups'
 
+export const ENDED = '活动已结束'
+
 /** The service has no codes for these refusals. The first fragment that its message contains decides. */
 const REFUSALS: [fragment: string, type: PopupType, message?: string][] = [
   ['您不能给自己助力哦', POPUP.ownInvitation],
   ['助力次数已经用完了', POPUP.noHelpsLeft],
   ['抽奖机会已用完!', POPUP.noEntriesLeft],
   ['商品已开奖', POPUP.drawn],
-  ['活动已结束', POPUP.closed, '活动已经结束了哦!'],
+  [ENDED, POPUP.closed, '活动已经结束了哦!'],
   ['活动未开始', POPUP.closed, '活动暂未开始哦!'],
 ]
 

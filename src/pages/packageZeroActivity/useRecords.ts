@@ -1,10 +1,10 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { usePrizeClaim } from '@/common/campaigns/prizeClaim'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
-import { onPullDownRefresh, type Query } from '@/host'
+import type { Query } from '@/host'
 import type { RaffleJoinRecord } from './calls'
 import { askToLogIn } from './guests'
 import { raffleFields } from './raffle'
@@ -12,18 +12,24 @@ import { useRafflePopup } from './useRafflePopup'
 
 type ListReply<Row> = { object: { data?: { list: Row[] | null } | null } | null }
 
+/** Fewer cards leave nothing to scroll, so the bottom of the page would never ask for more. */
+const SCREENFUL = 4
+
 /** A list of the raffle that loads again at each show. Its service names no total: an empty page is the end. */
 function useRaffleList<Row>(activityId: string, findPage: (page: number) => Promise<ListReply<Row>>) {
   const popup = useRafflePopup(activityId)
   const list = usePagedList({
     async loadPage(page) {
       const { object } = await findPage(page).catch(popup.failLoad)
-      return { rows: listOf(object?.data?.list), isLast: false }
+      const rows = listOf(object?.data?.list)
+      return { rows, isLast: !rows.length }
     },
   })
+  watch(list.rows, ({ length }) => length > 0 && length < SCREENFUL && list.loadNext())
+
   const isGuest = useMembersOnly(list.reloadAsLong, askToLogIn)
-  onPullDownRefresh(() => (isGuest.value ? undefined : list.reloadAsLong()))
-  return { list, isGuest, popup }
+  const refresh = async () => (isGuest.value ? undefined : list.reloadAsLong())
+  return { list, isGuest, popup, refresh }
 }
 
 export const useWinners = (activityId: string) =>
