@@ -57,6 +57,7 @@ const state = slice((shop) => {
     const at = shop.now() - (5 - place) * DAY
     return { id: 701 + place, alias: 'luckdraw3000', memberId: 'M-1', cell, at, issuedAt: cell === 2 ? undefined : at }
   })
+  draws.push({ id: 705, alias: 'luckdraw3344', memberId: 'M-1', cell: 2, at: shop.now() - DAY })
   return { draws, helps: [] as { alias: string; from: string; to: string; at: number }[] }
 })
 

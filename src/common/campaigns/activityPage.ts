@@ -33,6 +33,17 @@ export async function findPublicActivityPage<Page extends ActivityPage>(alias: s
   return (object?.data || undefined) as Page | undefined
 }
 
+export const CLOSED_TEXTS = { upcoming: '活动未开始！', over: '活动已结束！' }
+
+/** A page for members together with its phase, for which the server is asked for its time. */
+export async function findPageAndPhase<Page extends ActivityPage>(fields: Calls[typeof PATH]['fields']) {
+  const [{ data: now }, page] = await Promise.all([
+    request.LumoRequest('SNSTC/sns/timestamp', {}),
+    findActivityPage<Page>(fields, { login: true }),
+  ])
+  return page && { page, phase: activityPhase(page, Number(now)) }
+}
+
 /** `now` is the server's time in milliseconds. The start belongs to the activity, the end does not. */
 export function activityPhase(page: Pick<ActivityPage, 'start_date' | 'end_date'>, now: number): ActivityPhase {
   const second = Math.floor(now / 1000)

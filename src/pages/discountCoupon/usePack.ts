@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { activityPhase, findActivityPage } from '@/common/campaigns/activityPage'
+import { findPageAndPhase } from '@/common/campaigns/activityPage'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -28,12 +28,9 @@ export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promi
   async function find() {
     if (!pageId) throw new NotFoundError('缺少必要参数')
     await checkAccess?.()
-    const [{ data: now }, page] = await Promise.all([
-      request.LumoRequest('SNSTC/sns/timestamp', {}),
-      findActivityPage<CouponPackPage>({ ...fields(), cache: cache === '1' ? '1' : undefined }, { login: true }),
-    ])
-    if (!page) throw new NotFoundError(NO_COUPONS_TEXT)
-    return { page, phase: activityPhase(page, Number(now)) }
+    const found = await findPageAndPhase<CouponPackPage>({ ...fields(), cache: cache === '1' ? '1' : undefined })
+    if (!found) throw new NotFoundError(NO_COUPONS_TEXT)
+    return found
   }
 
   const loading = useLoading(find, { keepsContent: true })

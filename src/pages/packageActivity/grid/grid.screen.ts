@@ -1,12 +1,14 @@
 import { afterEach, expect, it } from 'vitest'
 import { host, writeQuery } from '@/host'
 import { newMember } from '@gateway/model/members'
+import { settings } from '@settings'
 import { closeClient, openClient, shown, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageActivity/pages'
 const topPage = () => host.pages.at(-1)!
 
 afterEach(closeClient)
+afterEach(() => void (settings.gridStaffCode = ''))
 
 it("turns a friend's link into one help, and goes on to the member's own grid", async () => {
   const { encryptedMobile: mobileNumber, openId } = newMember('13800138001')
@@ -29,4 +31,24 @@ it('claims a product once for two taps, and opens the same order again', async (
   host.pressBack()
   await claim.click()
   await expect.poll(() => topPage().query.orderNo).toBe(orderNo)
+})
+
+it("offers no staff's step without a staff code", async () => {
+  await openClient(`${PAGES}/luckyList?pageId=3344`)
+  await expect.element(shown.getByRole('button', { name: '立即领取' })).toBeVisible()
+  await expect.element(shown.getByText('工作人员核验')).not.toBeInTheDocument()
+})
+
+it('hands a prize over in the store only for the staff code', async () => {
+  settings.gridStaffCode = '246810'
+  const shop = await openClient(`${PAGES}/luckyList?pageId=3344`)
+  for (const code of ['123456', '246810']) {
+    expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toEqual([])
+    await shown.getByRole('button', { name: '工作人员核验' }).click()
+    await shown.getByPlaceholder('请输入密码').fill(code)
+    await tapTwice(shown.getByRole('button', { name: '确定' }))
+    await expect.element(shown.getByRole('dialog')).not.toBeInTheDocument()
+  }
+  await expect.element(shown.getByText('已领取')).toBeVisible()
+  expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toMatchObject([{ id: '705' }])
 })

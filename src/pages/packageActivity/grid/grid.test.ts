@@ -1,16 +1,13 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { openShop } from '@gateway/testing'
-import { settings } from '@settings'
 import { findGrid, ownPlayer } from './grid'
-import { drawPrize } from './gridDraw'
-import { exchangeInStore } from './staffExchange'
+import { drawPrize, followsOrIsAsked } from './gridDraw'
 import { helpLines } from './useGridHelp'
 import { winOf } from './useGridWins'
 
 const MARCH_5 = new Date(2026, 2, 5).getTime() / 1000
 const record = { id: 704, product_name: '奖品', luck_type: '3', add_time: MARCH_5 }
-
-afterEach(() => void (settings.gridStaffCode = ''))
 
 it.each([
   ['一！二！三！', ['一！', '二！三']],
@@ -37,12 +34,10 @@ it('draws while there is a chance, and then suggests an invitation', async () =>
   expect(shop.calls('RODUvo/yx/api/Luckdraw/draw')).toHaveLength(1)
 })
 
-it.each([
-  { staffCode: '', typed: '', isExchanged: false },
-  { staffCode: '246810', typed: '123456', isExchanged: false },
-  { staffCode: '246810', typed: '246810', isExchanged: true },
-])('with the staff code "$staffCode", "$typed" hands over: $isExchanged', async ({ staffCode, typed, isExchanged }) => {
-  openShop()
-  settings.gridStaffCode = staffCode
-  expect(await exchangeInStore('3344', winOf(record), typed)).toBe(isExchanged)
+it('asks a member who does not follow the official account to do so', async () => {
+  openShop().reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '用户未关注' })
+  const confirm = vi.spyOn(showPrompt, 'confirm').mockResolvedValue(false)
+
+  expect(await followsOrIsAsked()).toBe(false)
+  expect(confirm).toHaveBeenCalledOnce()
 })

@@ -1,10 +1,10 @@
 // What the three pages of a prize grid share.
-import { activityPhase, findActivityPage } from '@/common/campaigns/activityPage'
+import { changeUrl } from '@/common/base/formatString'
+import { CLOSED_TEXTS, findPageAndPhase } from '@/common/campaigns/activityPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { NotFoundError } from '@/common/page/loadState'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePageTimer, writeQuery } from '@/host'
 import type { GridPage, Player } from './calls'
@@ -15,8 +15,6 @@ export const STORE_GRID = '3344'
 export const WECOM_GRID = '3529'
 
 export const MISSING_FIELDS = '缺少必要参数'
-
-const CLOSED_TEXTS = { upcoming: '活动未开始！', open: '', over: '活动已结束！' }
 
 export const aliasOf = (pageId: string) => `luckdraw${pageId}`
 
@@ -32,17 +30,14 @@ export const helpAddress = (pageId: string, player: Player) =>
 export const helpCard = (pageId: string, page: GridPage) => ({
   title: page.share_title,
   summary: page.share_desc,
-  imageUrl: page.share_img,
+  imageUrl: changeUrl(page.share_img),
   path: helpAddress(pageId, ownPlayer()),
 })
 
 export async function findGrid(pageId: string, player: Player) {
-  const [{ data: now }, page] = await Promise.all([
-    request.LumoRequest('SNSTC/sns/timestamp', {}),
-    findActivityPage<GridPage>({ alias: aliasOf(pageId), ...player }, { login: true }),
-  ])
-  if (!page) throw new NotFoundError('活动不存在')
-  return { page, closedText: CLOSED_TEXTS[activityPhase(page, Number(now))] }
+  const found = await findPageAndPhase<GridPage>({ alias: aliasOf(pageId), ...player })
+  if (!found) throw new NotFoundError('活动不存在')
+  return { page: found.page, closedText: found.phase === 'open' ? '' : CLOSED_TEXTS[found.phase] }
 }
 
 /** `useMembersOnly` with a toast before the login page. */

@@ -1,7 +1,11 @@
 // A draw and its messages. The board is played in the mini program, so no screen starts one.
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { followsOfficialAccount } from '@/common/member/verify'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer } from '@/common/server/failure'
 import { failedWith, request, RequestError } from '@/common/server/request'
+import { writeQuery } from '@/host'
 import type { GridPage } from './calls'
 import { aliasOf, ownPlayer, STORE_GRID, WECOM_GRID } from './grid'
 
@@ -18,6 +22,22 @@ export function noChanceLines(
   if (type === 2) return ['亲，您的抽奖机会已经用完了', isAtCap ? '下次记得早点来哦' : INVITE]
   if (type === 1 && isAtCap) return ['亲，今天的抽奖机会用完了', '明天记得早点来参与抽奖哦']
   return ['亲，今天的机会用完了', INVITE]
+}
+
+const followNotice = {
+  title: '请先关注禾岚栖町公众号',
+  message: '现金红包会以公众号渠道发放',
+  confirmText: '去关注',
+  cancelText: '',
+}
+
+/** An optional step before a draw. Resolves to whether the member follows the official account. */
+export async function followsOrIsAsked() {
+  if (await followsOfficialAccount(true)) return true
+  if (await showPrompt.confirm(followNotice)) {
+    schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`)
+  }
+  return false
 }
 
 const requireWeComFriend = () =>
