@@ -65,12 +65,15 @@ it('caps the avatars at nine helpers, but not the helpers that are needed', asyn
   await expect.element(button('立即邀请好友')).toBeVisible()
 })
 
-it('launches an expired award anew, and then loads the new launch', async () => {
+it('launches an expired award anew, and keeps the new launch after a reload', async () => {
   const shop = await openClient(page('itemId=I6&launchId=L4&m_id=M-1'))
   await tapTwice(button('重新发起'))
   await expect.element(button('立即邀请好友')).toBeVisible()
   expect(shop.calls(LAUNCH)).toHaveLength(1)
   expect(shop.calls(LOAD).map(({ launchId }) => launchId)).toEqual(['L4', undefined])
+
+  await showClient(host.pages.at(-1)!.address)
+  await expect.element(button('立即邀请好友')).toBeVisible()
 })
 
 it('stops inviting when the countdown ends, even before the server says so', async () => {

@@ -33,6 +33,10 @@ export function readInvitationLink(query: Query) {
 
 export type InvitationLink = ReturnType<typeof readInvitationLink>
 
+/** The address that launches an item, or shows the member's running launch of it. */
+export const launchPage = ({ actId, itemId }: ItemKey, actCode: string) =>
+  `/pages/couponDeliveryActivity/invitation?${writeQuery({ isLogin: 1, actId, itemId, list: 'true', actCode })}`
+
 /** The query of the link with which friends help. */
 export const helpQuery = ({ item, actCode }: InvitationLink, launch: Launch) =>
   writeQuery({

@@ -13,6 +13,7 @@ import { localStore } from '@/common/storage/localStore'
 import { onShow, writeQuery, type Query } from '@/host'
 import { artworkOf, keepActivityCode, resultOf } from './activity'
 import { launchAward } from './awards'
+import { launchPage } from './invitationLink'
 import { followFirst, outsidePeriod, type Prompt } from './prompts'
 
 async function findActivity(actCode: string) {
@@ -67,7 +68,7 @@ export function useActivityList(query: Query) {
     return { title: shareTitle, imageUrl: sharePicture, query: writeQuery({ actCode }) }
   })
 
-  const choose = oneTrip(async ({ whileOpen, leave }, { actId, itemId }: Item) => {
+  const choose = oneTrip(async ({ whileOpen, leave }, item: Item) => {
     if (!requireLogin()) return
     if (!localStore.getMobileNumber()) return showPrompt.LUMOshowToast('请先绑定手机号再参与活动')
     try {
@@ -75,8 +76,7 @@ export function useActivityList(query: Query) {
     } catch (error) {
       return toastFailure(error)
     }
-    const launch = writeQuery({ isLogin: 1, actId, itemId, list: 'true', actCode })
-    return leave(() => schemeHandler.gotoPage(`/pages/couponDeliveryActivity/invitation?${launch}`))
+    return leave(() => schemeHandler.gotoPage(launchPage(item, actCode)))
   })
 
   return { actCode, activity, prompt, choose }

@@ -7,8 +7,9 @@ import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
 import { resultOf } from './activity'
-import type { InvitationLink } from './invitationLink'
+import { launchPage, type InvitationLink } from './invitationLink'
 import { launchOf, type Launch } from './launch'
 import { launchRefusals, outsidePeriod, refusal, type Prompt } from './prompts'
 
@@ -19,7 +20,6 @@ const options = { login: true }
 /** Loads the launch that a link names, after starting it for a member who comes from the list. */
 export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>) {
   const { isClosed } = usePagePresence()
-  let { launchId } = link
   /** By member, so that a visit sends one launch however often the page is shown. */
   const starts = new Map<string, Promise<Prompt | undefined>>()
 
@@ -50,7 +50,7 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
     const refused = link.isFromList ? await startOnce(memberId) : undefined
     if (refused) return { notice: refused }
     stopIfClosed()
-    const fields = { ...link.item, memberId, launchId }
+    const fields = { ...link.item, memberId, launchId: link.launchId }
     const { code, record } = resultOf(await request.LumoRequest('ACT/act/index/getMemberItem', fields, options))
     if (outsidePeriod[code]) return { notice: outsidePeriod[code] }
     const notice = refusal(record.message, link.actCode)
@@ -66,16 +66,8 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
   // The server may be late in marking a launch as expired.
   const stage = computed(() => (endsAt() && !left.value ? 'expired' : launch.value?.stage))
 
-  const relaunch = oneAttempt(async ({ whileOpen }) => {
-    try {
-      prompt.value = await whileOpen(start(localStore.getMemberID()))
-    } catch (error) {
-      return toastFailure(error)
-    }
-    if (prompt.value) return
-    launchId = undefined
-    await content.load()
-  })
+  // Replaces the page, because a reload of a help link would bring back the expired launch that it names.
+  const relaunch = oneAttempt(({ leave }) => leave(() => host.redirect(launchPage(link.item, link.actCode))))
 
   async function receive({ id }: Launch) {
     const fields = { launchId: id, memberId: localStore.getMemberID() }
