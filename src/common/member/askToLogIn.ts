@@ -22,3 +22,10 @@ export async function askToLogInForCampaign(texts?: Partial<typeof campaignQuest
   if (agreed) loginRequest.navigateToLogin()
   return agreed
 }
+
+/** `isLoggedInOrAsk` with the question of campaigns. */
+export function isLoggedInOrAskForCampaign(texts?: Partial<typeof campaignQuestion>) {
+  if (loginRequest.isLogin()) return true
+  void askToLogInForCampaign(texts)
+  return false
+}

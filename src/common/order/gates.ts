@@ -1,6 +1,6 @@
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { writeQuery } from '@/host'
 import { systemStore } from '@/store/system'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order } from './useOrder'
@@ -95,7 +95,7 @@ export const membersOnly =
 /** For `membersOnly`: a dialog that leads to the follow page. */
 export const FOLLOW_INVITATION: Stop = {
   message: '您还未关注禾岚栖町公众号\n请关注禾岚栖町公众号并点击激活资格',
-  help: () => schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`),
+  help: () => schemeHandler.gotoPage(followGuidePage()),
 }
 
 export const MINI_PROGRAM_TEXT = '为了更好的购物体验\n请前往小程序端提交订单'

@@ -1,3 +1,4 @@
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
 import { host, writeQuery } from '@/host'
@@ -17,8 +18,7 @@ export const openActivityList = (actCode: string) =>
     `/pages/couponDeliveryActivity/couponDeliveryActivityList?${writeQuery({ jump: 'redirectTo', actCode })}`,
   )
 
-const openFollowGuide = () =>
-  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`)
+const openFollowGuide = () => schemeHandler.gotoPage(followGuidePage())
 
 const browse = { text: '去逛逛', act: goHome }
 const back = { text: '确定', act: () => schemeHandler.navigateBack() }

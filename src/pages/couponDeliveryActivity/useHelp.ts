@@ -1,7 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
-import { askToLogInForCampaign } from '@/common/member/askToLogIn'
-import { loginRequest } from '@/common/member/loginRequest'
+import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -42,7 +41,7 @@ export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, o
   }
 
   const help = oneAttempt(async (steps) => {
-    if (!loginRequest.isLogin()) return askToLogInForCampaign()
+    if (!isLoggedInOrAskForCampaign()) return
     try {
       const fields = { launchId: link.launchId!, memberId: localStore.getMemberID() }
       const result = resultOf(await steps.whileOpen(request.LumoRequest('ACT/act/help/attend', fields, options)))

@@ -1,15 +1,8 @@
-import { askToLogInForCampaign } from '@/common/member/askToLogIn'
-import { loginRequest } from '@/common/member/loginRequest'
 import { verify } from '@/common/member/verify'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { settings } from '@settings'
 
 export const BROKEN_ACCOUNT = '账号异常，请重新开启!'
-
-export function isMemberOrAsk() {
-  if (!loginRequest.isLogin()) void askToLogInForCampaign()
-  return loginRequest.isLogin()
-}
 
 /** The campaign is regional: a member who gives no location is turned away with a toast. */
 export const sharesLocation = () =>

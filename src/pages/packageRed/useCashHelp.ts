@@ -1,11 +1,12 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { followsOfficialAccount, verify } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { BROKEN_ACCOUNT, isMemberOrAsk, sharesLocation } from './gates'
+import { BROKEN_ACCOUNT, sharesLocation } from './gates'
 import { findFriendsPacket, options, stageOf } from './packet'
 import { periodPrompt, prompts } from './prompts'
 import type { CashPacket } from './useCashPacket'
@@ -25,7 +26,7 @@ export function useCashHelp(prizeCashId: string, { prompt, canOpen, load }: Cash
       : { text: '我也要抢百元现金红包', act: () => (canOpen.value = true) }
 
   const start = oneAttempt(async ({ whileOpen }) => {
-    isChecking.value = isMemberOrAsk() && (await whileOpen(sharesLocation()))
+    isChecking.value = isLoggedInOrAskForCampaign() && (await whileOpen(sharesLocation()))
   })
 
   async function send(boostMemberId: string) {

@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import type { CampaignProfile } from '@/common/member/verify'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -9,7 +10,7 @@ import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import type { PacketRecord } from './calls'
-import { BROKEN_ACCOUNT, isMemberOrAsk, sharesLocation } from './gates'
+import { BROKEN_ACCOUNT, sharesLocation } from './gates'
 import { options, packetOf, type Packet } from './packet'
 import { periodPrompt, prompts } from './prompts'
 
@@ -45,7 +46,7 @@ export function useCashPacket(share: () => unknown) {
   }
 
   async function load() {
-    if (!isMemberOrAsk()) return void (canOpen.value = true)
+    if (!isLoggedInOrAskForCampaign()) return void (canOpen.value = true)
     const isNewest = startRequest()
     const fields = { memberId: localStore.getMemberID() }
     try {
@@ -57,7 +58,7 @@ export function useCashPacket(share: () => unknown) {
   }
 
   const open = oneAttempt(async ({ whileOpen }, { nickName, avatarUrl }: CampaignProfile) => {
-    if (!(await whileOpen(sharesLocation())) || !isMemberOrAsk()) return
+    if (!(await whileOpen(sharesLocation())) || !isLoggedInOrAskForCampaign()) return
     const phone = localStore.getMobileNumber()
     if (!phone) return showPrompt.LUMOshowToast(BROKEN_ACCOUNT)
     const memberId = localStore.getMemberID()

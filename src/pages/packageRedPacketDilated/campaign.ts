@@ -2,8 +2,7 @@ import type { Reply } from '@/common/calls'
 import { readTime } from '@/common/base/clock'
 import { pennyToYuan } from '@/common/base/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { askToLogInForCampaign } from '@/common/member/askToLogIn'
-import { loginRequest } from '@/common/member/loginRequest'
+import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -58,8 +57,7 @@ export function profileFields(anonymous: string) {
 }
 
 export function isMemberOrAsk(title = '您还未登录，需要登录后才能继续参与活动哦!') {
-  if (!loginRequest.isLogin()) void askToLogInForCampaign({ title, confirmText: '立即登录' })
-  return loginRequest.isLogin()
+  return isLoggedInOrAskForCampaign({ title, confirmText: '立即登录' })
 }
 
 /** The banner leads a member without orders to the new-customer zone, and everybody else to the groups. */

@@ -3,8 +3,7 @@ import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { askToLogInForCampaign } from '@/common/member/askToLogIn'
-import { loginRequest } from '@/common/member/loginRequest'
+import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { verify, type CampaignProfile } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
@@ -77,7 +76,7 @@ export function useBoostCampaign(copy: Copy) {
   }
 
   const join = oneAttempt(async ({ whileOpen }, { avatarUrl, nickName }: CampaignProfile) => {
-    if (!loginRequest.isLogin()) return askToLogInForCampaign()
+    if (!isLoggedInOrAskForCampaign()) return
     if (!localStore.getMobileNumber()) return showPrompt.LUMOshowToast('账号异常，请重新开启!')
     const isFollow = copy.reportsFollowing ? await whileOpen(followFlag()) : undefined
     const isSubscribed = await whileOpen(subscriptionFlag(listOf(campaign.data.value?.msgTemplates)))

@@ -1,13 +1,13 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
-import { writeQuery } from '@/host'
 import { findCampaign, isMemberOrAsk, phaseOf, type Campaign } from './campaign'
 import type { Copy } from './copies'
 import { campaignOver, deadEnd, HINT, OK, prompt as promptOf } from './prompts'
@@ -18,7 +18,7 @@ const LEAST_CASH_FEN = 100
 const doneTexts = { cash: '提现申请已提交，\n现金将发放至微信零钱', fudou: '福豆已发放至您的账户' }
 const belowFloor = promptOf(HINT, '现金红包申请提现起提门槛为1元!', OK)
 const followFirst = promptOf(HINT, '您还没有关注禾岚栖町公众号，\n请先关注禾岚栖町公众号！', '去关注', () =>
-  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`),
+  schemeHandler.gotoPage(followGuidePage()),
 )
 
 /** Pays out the cash and the 福豆 of the member's packet, each once. */

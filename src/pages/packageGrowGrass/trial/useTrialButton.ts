@@ -1,5 +1,6 @@
 import { oneTrip } from '@/common/base/oneTrip'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { followsOfficialAccount } from '@/common/member/verify'
@@ -15,8 +16,7 @@ import type { Trial } from './trial'
 const CHECK_FAILED = '查询状态失败,请稍后再试！'
 const followQuestion = { title: '温馨提示', message: '您未关注公众号,是否关注', confirmText: '关注' }
 
-const openFollowGuide = () =>
-  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`)
+const openFollowGuide = () => schemeHandler.gotoPage(followGuidePage())
 
 export const openProduct = ({ tjSingleCode }: Trial) =>
   schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: tjSingleCode })}`)
