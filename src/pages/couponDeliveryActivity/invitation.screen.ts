@@ -131,6 +131,14 @@ it.each([
   await sees(text)
 })
 
+it('lists the helper after a help that counted but got no answer', async () => {
+  const shop = await openClient(FRIENDS)
+  await sees('林小满')
+  shop.reply(HELP, (_, usual) => usual().then(() => new Response('', { status: 504 })))
+  await dialogButton('立即助力').click()
+  await sees('小禾爱囤货')
+})
+
 it("does not give a helper the launcher's award", async () => {
   const shop = await openClient(page('itemId=I4&launchId=L3&m_id=M-1'), { mobile: '13800138001' })
   await dialogButton('关闭').click()

@@ -22,7 +22,9 @@ const openFollowGuide = () => schemeHandler.gotoPage(followGuidePage())
 
 const browse = { text: '去逛逛', act: goHome }
 const back = { text: '确定', act: () => schemeHandler.navigateBack() }
-const playToo = (actCode: string): PromptButton => ({ text: '我也要玩', act: () => openActivityList(actCode) })
+/** Without a code there is no activity to lead to. */
+const playToo = (actCode: string): PromptButton[] =>
+  actCode ? [{ text: '我也要玩', act: () => openActivityList(actCode) }] : []
 
 /** By the result code of any load. */
 export const outsidePeriod: Record<string, Prompt | undefined> = {
@@ -47,7 +49,7 @@ export const followFirst: Prompt = {
 
 export const refusal = (message: string | undefined, actCode: string): Prompt => ({
   title: message || '请求失败，请稍后再试',
-  buttons: [browse, playToo(actCode)],
+  buttons: [browse, ...playToo(actCode)],
 })
 
 export const helpRequest = (avatar: string, awardType: string | undefined, help: () => unknown): Prompt => ({
@@ -60,5 +62,5 @@ export const helped = (award: Award | undefined, actCode: string): Prompt => ({
   title: '助力成功',
   text: award && `送您${award.name}`,
   award,
-  buttons: award ? [{ text: '去下单', act: goHome }, playToo(actCode)] : [playToo(actCode)],
+  buttons: award || !actCode ? [{ text: '去下单', act: goHome }, ...playToo(actCode)] : playToo(actCode),
 })

@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { resultOf } from './activity'
 import { detailedHelpAward, HELAN_COUPON, helpAward } from './awards'
@@ -18,8 +18,8 @@ const NO_AWARD_LEFT = '-21'
 const ISSUE_TIME = 2000
 const options = { login: true }
 
-/** A friend's help for the launch of the link. `onHelped` runs when the server has given its verdict. */
-export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, onHelped: () => unknown) {
+/** A friend's help for the launch of the link. `reload` runs when the launch may have changed. */
+export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, reload: () => unknown) {
   const isAnswered = ref(false)
   let wasAsked = false
 
@@ -51,9 +51,11 @@ export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, o
       prompt.value = isIssuedLater ? await couponOutcome(steps, String(record.helpId)) : outcome(result)
       isAnswered.value = true
       await steps.whileOpen()
-      onHelped()
+      reload()
     } catch (error) {
       toastFailure(error)
+      // The help may have counted; the list of helpers then shows it.
+      if (failedWith(error, 'no answer')) reload()
     }
   })
 
