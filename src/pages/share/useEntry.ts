@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoginAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
-import { host, onLoad, onShow, usePage, usePageTimer } from '@/host'
+import { host, onLoad, onShow, usePage } from '@/host'
 
 /** What an entry page does before it redirects. Without a task it waits for a tap. */
 export type Task = 'chooseTarget' | 'credit'
@@ -17,7 +17,7 @@ export const goHome = () => schemeHandler.gotoPage(HOME)
 
 export function useEntry(task?: Task) {
   const page = usePage()
-  const timer = usePageTimer()
+  const askToLogIn = useLoginAfterToast()
   const isLoggedOut = ref(false)
 
   let wasAsked = false
@@ -33,8 +33,7 @@ export function useEntry(task?: Task) {
     } else if (wasAsked) isLoggedOut.value = true
     else {
       wasAsked = true
-      showPrompt.LUMOshowToast('请先登录')
-      timer.after(2000, loginRequest.navigateToLogin)
+      askToLogIn()
     }
   }
 

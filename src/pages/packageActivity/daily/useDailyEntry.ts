@@ -1,28 +1,18 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
+import { useLoginAfterToast } from '@/common/member/loginAfterToast'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { onLoad, onReady, usePageTimer, type Query } from '@/host'
+import { onLoad, onReady, type Query } from '@/host'
 
 export const NO_ACTIVITY = '打开活动失败，没有找到相关活动哦！'
-const LOGIN_DELAY = 2000
 
 /** Checks the link and the login. Returns whether the shopper is a guest; undefined for a link without an activity. */
 export function useDailyEntry({ pageId, luckdrawId }: Query) {
-  const timer = usePageTimer()
-
   onLoad(() => {
     if (!pageId) showPrompt.LUMOshowToast('缺少必要参数')
   })
   if (!luckdrawId) return void onReady(offerWayBack)
-
-  return useMembersOnly(
-    () => {},
-    () => {
-      showPrompt.LUMOshowToast('请先登录')
-      timer.after(LOGIN_DELAY, loginRequest.navigateToLogin)
-    },
-  )
+  return useMembersOnly(() => {}, useLoginAfterToast())
 }
 
 async function offerWayBack() {

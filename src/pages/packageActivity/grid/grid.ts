@@ -1,12 +1,11 @@
 // What the three pages of a prize grid share.
 import { changeUrl } from '@/common/base/formatString'
 import { CLOSED_TEXTS, findPageAndPhase } from '@/common/campaigns/activityPage'
-import { loginRequest } from '@/common/member/loginRequest'
+import { useLoginAfterToast } from '@/common/member/loginAfterToast'
 import { NotFoundError } from '@/common/page/loadState'
 import { useMembersOnly } from '@/common/page/membersOnly'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
-import { usePageTimer, writeQuery } from '@/host'
+import { writeQuery } from '@/host'
 import type { GridPage, Player } from './calls'
 
 /** Its prizes are handed over in the store, and friends cannot help. */
@@ -41,10 +40,4 @@ export async function findGrid(pageId: string, player: Player) {
 }
 
 /** `useMembersOnly` with a toast before the login page. */
-export function useGridMember(load: () => unknown) {
-  const timer = usePageTimer()
-  return useMembersOnly(load, () => {
-    showPrompt.LUMOshowToast('请先登录')
-    timer.after(2000, loginRequest.navigateToLogin)
-  })
-}
+export const useGridMember = (load: () => unknown) => useMembersOnly(load, useLoginAfterToast())

@@ -2,13 +2,14 @@ import { oneTrip } from '@/common/base/oneTrip'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLoginAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { usePageTimer, writeQuery } from '@/host'
+import { writeQuery } from '@/host'
 import { openGrassPage } from '../openPage'
 import { handedTrial } from './handOff'
 import type { Trial } from './trial'
@@ -34,7 +35,7 @@ async function remind({ id }: Trial) {
 
 /** The detail page's button applies, sets a reminder or opens the product, for members who follow the shop's account. */
 export function useTrialButton(currentTrial: () => Promise<Trial | undefined>) {
-  const timer = usePageTimer()
+  const askToLogIn = useLoginAfterToast()
   const { isOnTop } = usePagePresence()
   /** The member who has passed the follow check on this page. */
   let follower = ''
@@ -46,10 +47,7 @@ export function useTrialButton(currentTrial: () => Promise<Trial | undefined>) {
   }
 
   return oneTrip(async ({ whileOpen, leave }) => {
-    if (!loginRequest.isLogin()) {
-      showPrompt.LUMOshowToast('请先登录')
-      return timer.after(2000, loginRequest.navigateToLogin)
-    }
+    if (!loginRequest.isLogin()) return askToLogIn()
     const follows = await whileOpen(isFollowing().catch((error) => toastFailure(error, CHECK_FAILED)))
     // The shopper has opened the product or a review meanwhile.
     if (!isOnTop()) return
