@@ -1,5 +1,5 @@
+import type { Luckdraw3Result } from '@/common/campaigns/calls'
 import type { CouponBatch } from '@/common/coupons/coupons'
-import type { Luckdraw3Result } from './calls'
 import type { BoxType } from './popups'
 
 /** The result of a draw. */

@@ -180,8 +180,11 @@ it('leads home from an activity that has ended', async () => {
   await expect.poll(() => topPage()?.route).toBe('pages/tabBar/homePages')
 })
 
-it('offers a retry instead of a count when the chances get no answer', async () => {
-  const shop = await openCard((shop) => shop.reply(CHANCES, noNetwork))
+it.each([
+  { what: 'no answer', reply: noNetwork },
+  { what: 'an empty answer', reply: { returnCode: 0, object: null } },
+])('offers a retry instead of a count when the chances get $what', async ({ reply }) => {
+  const shop = await openCard((shop) => shop.reply(CHANCES, reply))
   await expect.element(shown.getByRole('alert')).toHaveTextContent('网络异常')
   shop.reply(CHANCES, after(0))
   await button('重新加载').click()

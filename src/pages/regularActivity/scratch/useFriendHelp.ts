@@ -1,9 +1,9 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { addChance, refusalCode, type Friend } from '@/common/campaigns/luckdraw'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'
-import { addChance, refusalCode, type Friend } from './luckdraw'
 import type { Box } from './popups'
 import { useFollowGate } from './useFollowGate'
 

@@ -1,6 +1,6 @@
+import type { Luckdraw3Record } from '@/common/campaigns/calls'
+import { findRecords } from '@/common/campaigns/luckdraw'
 import { useLoading } from '@/common/page/loading'
-import type { Luckdraw3Record } from './calls'
-import { findRecords } from './luckdraw'
 import { prizeKinds } from './prize'
 
 const toRow = ({ updated_at, red_fee, product_type, send_at }: Luckdraw3Record) => ({

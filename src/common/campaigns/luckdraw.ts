@@ -1,4 +1,6 @@
-import { failedWith, request, RequestError } from '@/common/server/request'
+// The daily draw service, which the scratch card and the daily red packet use.
+import { noAnswer } from '@/common/server/failure'
+import { failedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 const SESSION = { login: true }
@@ -11,7 +13,7 @@ const player = (luckdrawId: string) => ({
 
 export async function findChances(luckdrawId: string) {
   const { object } = await request.LumoRequest_add_php('RODUvo/yx/api/Luckdraw3/hasLuck', player(luckdrawId), SESSION)
-  if (!object?.data) throw new RequestError('抽奖次数查询失败，请稍后再试')
+  if (!object?.data) throw noAnswer()
   return Number(object.data.luckNum) || 0
 }
 
