@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { couponGoodsPage, MY_COUPONS_PAGE } from '@/common/coupons/coupons'
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { goodsListPage } from '@/common/links/goodsListPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
@@ -53,7 +54,7 @@ export function useScratchArea(query: Query) {
     card: () => (isHelping.value = false),
     use: (prize) => gotoPage(pageToUse(prize!)),
     invite: () => share('help'),
-    follow: () => gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`),
+    follow: () => gotoPage(followGuidePage()),
     records: openRecords,
   }
 
