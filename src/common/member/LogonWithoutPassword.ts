@@ -95,7 +95,9 @@ const get_Report = () => ask('ESHK/api/services/annualAccount/getReport', { toke
 async function post_slink() {
   const url = settings.h5Path + (host.pages.at(-1)?.address ?? '')
   try {
-    return (await ask('ESHK/api/services/generate/slink', { url, action_type: 'POST' })).short_link
+    const data = await ask('ESHK/api/services/generate/slink', { url, action_type: 'POST' })
+    if (!data?.short_link) throw new RequestError(undefined)
+    return data.short_link
   } catch (error) {
     if (error instanceof RequestError) showPrompt.LUMOshowToast1(failureText(error))
     throw error

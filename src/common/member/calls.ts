@@ -38,7 +38,7 @@ declare module '@/common/calls' {
     'ESHK/api/services/generate/slink': {
       via: 'jsonRequest'
       fields: { url: string; action_type: 'POST' }
-      reply: DataReply<{ short_link: string }>
+      reply: DataReply<{ short_link: string } | null>
     }
 
     'MEMBERTK/member/v1/findMemberMobile': {
