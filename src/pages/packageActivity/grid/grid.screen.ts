@@ -28,7 +28,8 @@ it('claims a product once for two taps, and opens the same order again', async (
   const { orderNo } = topPage().query
   expect(shop.calls('RODUvo/yx/api/Luckdraw/productExchange')).toHaveLength(1)
 
-  host.pressBack()
+  // Not the phone's back, which the order page's pop-up may take.
+  await host.back()
   await claim.click()
   await expect.poll(() => topPage().query.orderNo).toBe(orderNo)
 })
