@@ -1,7 +1,7 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/growGrassIndex': { title: '种草首页', pullDownRefresh: true },
+  'pages/growGrassIndex': { title: '种草首页' },
   'pages/growGrassDetails': { title: '内容详情' },
   'pages/growGrassDetailsPicture': { title: '内容详情', background: 'var(--card)' },
   'pages/growGrassDetailsVideo': { title: '内容详情' },
