@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
 import { host } from '@/host'
-import { noNetwork, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown } from '@tests/client'
 
 const CENTER = '/pages/my/distributionCenter'
@@ -32,7 +32,12 @@ it('pages to the end, keeps all rows after a return, and starts over on another 
 })
 
 it('keeps the sums when a later response lacks the account', async () => {
-  const shop = await openClient(CENTER)
+  const shop = openShop()
+  shop.reply(
+    LIST,
+    changed(({ userInfo }) => Object.assign(userInfo, { availableAmount: '71.12', totalRevenue: '187.53' })),
+  )
+  await showClient(CENTER)
   await button('去提现').click()
   await expect.element(amount()).toHaveValue('71.12')
   shop.reply(LIST, { returnCode: 0, object: {} })
