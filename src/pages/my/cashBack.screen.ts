@@ -6,6 +6,7 @@ import { closeClient, openClient, showClient, shown } from '@tests/client'
 const CENTER = '/pages/my/distributionCenter'
 const WITHDRAWAL = '/pages/my/distributionWithdrawal'
 const LIST = 'RODUvo/yx/index.php/Api/Qm/getList'
+const SUMMARY = 'RODUvo/yx/index.php/Api/Qm/withdraw'
 const WITHDRAW = 'RODUvo/yx/index.php/Api/Qm/doWithdraw'
 
 const rows = () => shown.getByRole('article')
@@ -33,15 +34,16 @@ it('pages to the end, keeps all rows after a return, and starts over on another 
 
 it('keeps the sums when a later response lacks the account', async () => {
   const shop = openShop()
-  shop.reply(
-    LIST,
-    changed(({ userInfo }) => Object.assign(userInfo, { availableAmount: '71.12', totalRevenue: '187.53' })),
+  const withSums = changed(({ userInfo }) =>
+    Object.assign(userInfo, { availableAmount: '71.12', totalRevenue: '187.53' }),
   )
+  shop.reply(LIST, withSums)
+  shop.reply(SUMMARY, withSums)
   await showClient(CENTER)
   await button('去提现').click()
   await expect.element(amount()).toHaveValue('71.12')
   shop.reply(LIST, { returnCode: 0, object: {} })
-  shop.reply('RODUvo/yx/index.php/Api/Qm/withdraw', { returnCode: 0, object: {} })
+  shop.reply(SUMMARY, { returnCode: 0, object: {} })
 
   await host.push('/pages/my/distributionRules')
   await host.back()
@@ -119,7 +121,7 @@ it('sends no second withdrawal before the server said what became of the first',
   const shop = await openClient(WITHDRAWAL)
   await amount().fill('5')
   shop.reply(WITHDRAW, noNetwork)
-  shop.reply('RODUvo/yx/index.php/Api/Qm/withdraw', noNetwork)
+  shop.reply(SUMMARY, noNetwork)
   await submit()
   await submit()
   expect(shop.calls(WITHDRAW)).toHaveLength(1)
