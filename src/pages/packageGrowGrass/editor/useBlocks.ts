@@ -41,5 +41,3 @@ export function useBlocks() {
 
   return { blocks, selectedId, fill, toggle, insertPicture, remove }
 }
-
-export type Blocks = ReturnType<typeof useBlocks>
