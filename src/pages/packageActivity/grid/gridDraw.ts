@@ -1,11 +1,11 @@
 // A draw and its messages. The board is played in the mini program, so no screen starts one.
+import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer } from '@/common/server/failure'
 import { failedWith, request, RequestError } from '@/common/server/request'
-import { writeQuery } from '@/host'
 import type { GridPage } from './calls'
 import { aliasOf, ownPlayer, STORE_GRID, WECOM_GRID } from './grid'
 
@@ -35,7 +35,7 @@ const followNotice = {
 export async function followsOrIsAsked() {
   if (await followsOfficialAccount(true)) return true
   if (await showPrompt.confirm(followNotice)) {
-    schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: '关注公众号' })}`)
+    schemeHandler.gotoPage(followGuidePage())
   }
   return false
 }

@@ -3,7 +3,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { refusedWith, request, toastFailure } from '@/common/server/request'
 import { onShareAppMessage, writeQuery, type Query } from '@/host'
 import { aliasOf, findGrid, helpCard, MISSING_FIELDS, ownPlayer, useGridMember } from './grid'
 
@@ -33,7 +33,7 @@ export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Que
       showPrompt.LUMOshowToast('助力成功！')
       return 800
     } catch (error) {
-      if (failedWith(error, 'refused') && Number(error.returnCode) === -3) return 0
+      if (refusedWith(error, -3)) return 0
       toastFailure(error)
       return 1000
     }
