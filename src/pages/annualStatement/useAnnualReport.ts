@@ -1,7 +1,7 @@
 import { usePagePresence } from '@/common/base/pagePresence'
+import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { showText } from '@/common/prompts/toast'
 import { ignoreFailure } from '@/common/server/request'
 import { findReport, type Report } from './report'
@@ -27,15 +27,9 @@ export function useAnnualReport() {
   }
   const report = useLoading(findWithRetry, { keepsContent: true })
 
-  async function offerLogin() {
-    const title = '您还未登录，需要登录后才能参与活动哦!'
-    if (await showPrompt.confirm({ title, cancelText: '先看看', confirmText: '前往登录' }))
-      loginRequest.navigateToLogin()
-  }
-
   async function load() {
     await report.load()
-    if (!loginRequest.isLogin() && isOnTop()) void offerLogin()
+    if (!loginRequest.isLogin() && isOnTop()) void askToLogInForCampaign()
   }
 
   return { ...report, load }
