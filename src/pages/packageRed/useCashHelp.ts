@@ -4,7 +4,7 @@ import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { followsOfficialAccount, verify } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { BROKEN_ACCOUNT, sharesLocation } from './gates'
 import { findFriendsPacket, options, stageOf } from './packet'
@@ -51,8 +51,7 @@ export function useCashHelp(prizeCashId: string, { prompt, canOpen, load }: Cash
       const memberId = localStore.getMemberID()
       return memberId ? await send(memberId) : showPrompt.LUMOshowToast(BROKEN_ACCOUNT)
     } catch (error) {
-      const isRefused = failedWith(error, 'refused') && Number(error.returnCode) === HELP_REFUSED
-      prompt.value = isRefused
+      prompt.value = refusedWith(error, HELP_REFUSED)
         ? prompts.helpRefused(error.message, onward(error.reply?.object?.isOpen))
         : periodPrompt(error)
       if (!prompt.value) toastFailure(error)

@@ -6,7 +6,7 @@ import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import type { CampaignProfile } from '@/common/member/verify'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { failedWith, refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import type { PacketRecord } from './calls'
@@ -39,7 +39,7 @@ export function useCashPacket(share: () => unknown) {
   function explain(error: unknown) {
     const outsidePeriod = periodPrompt(error)
     if (outsidePeriod) prompt.value = outsidePeriod
-    else if (failedWith(error, 'refused') && Number(error.returnCode) === NO_PACKET) {
+    else if (refusedWith(error, NO_PACKET)) {
       news.value = listOf(error.reply?.object?.scrollCashList)
       canOpen.value = true
     } else toastFailure(error)
