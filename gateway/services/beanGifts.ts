@@ -1,5 +1,5 @@
 import { ok, once, Refusal, slice, via, type Answers } from '../kit'
-import { members } from '../model/members'
+import { memberByOpenId } from '../model/members'
 import { changeAccount } from '../model/wallet'
 
 /** 福豆 by the kind of gift. A member gets each kind once. */
@@ -8,9 +8,8 @@ const claimed = slice(() => new Set<string>())
 
 const answers: Answers = via('LumoRequest_activity_php', {
   'RODUvo/yx/index.php/api/BestowCashBack/exchange': once(({ shop, fields: { openId, type } }) => {
-    const member = [...members(shop).values()].find((one) => one.openId === openId)
+    const member = memberByOpenId(shop, openId)
     const beans = gifts[type]
-    if (!member) throw new Refusal('用户不存在')
     if (!beans) throw new Refusal('活动不存在')
     const claim = `${member.id} ${type}`
     if (claimed(shop).has(claim)) throw new Refusal('您已经领取过了')

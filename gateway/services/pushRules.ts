@@ -4,7 +4,7 @@ import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
 import { GIFT_DAYS } from '../model/beanMovements'
 import { findBatch, memberById } from '../model/coupons'
 import { goodsInStock, priceOf, promotionsOf, type Goods } from '../model/goods'
-import { members } from '../model/members'
+import { memberByOpenId } from '../model/members'
 import { changeAccount } from '../model/wallet'
 
 interface RulePlan {
@@ -64,9 +64,8 @@ const rules = slice((shop) => {
 const beanClaims = slice(() => new Set<string>())
 
 function beanClaimOf(shop: Shop, { cirId, openId }: { cirId: string; openId?: string }) {
-  const member = [...members(shop).values()].find((one) => one.openId === openId)
+  const member = memberByOpenId(shop, openId)
   const beans = plans[cirId]?.welfare.fudou
-  if (!member) throw new Refusal('用户不存在')
   if (!beans) throw new Refusal('活动不存在')
   return { member, beans, key: `${member.id} ${cirId}` }
 }
