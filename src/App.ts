@@ -1,4 +1,4 @@
-import { createApp, defineAsyncComponent } from 'vue'
+import { createApp } from 'vue'
 import App from './App.vue'
 import { showPrompt } from './common/prompts/showPrompt'
 import { startForegroundVisit } from './common/server/visit'
@@ -30,7 +30,6 @@ const hostOptions = (): HostOptions => ({
   // Both are in the first load: they are needed when nothing more can be fetched.
   titleBar: LumoNavigation,
   lostScreen: LostScreen,
-  missingScreen: defineAsyncComponent(() => import('./components/page/coming-soon/coming-soon.vue')),
   onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),
   onError: (error) => console.error(error),
 })

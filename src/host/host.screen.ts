@@ -75,7 +75,6 @@ beforeEach(async () => {
     defaultTitle: 'shop',
     titleBar: nothing,
     lostScreen: LostScreen,
-    missingScreen: nothing,
     onUnknownPage,
     onError,
     history: false,

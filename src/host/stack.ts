@@ -17,8 +17,6 @@ export interface HostOptions {
   titleBar: Component
   /** Shown in place of a screen that could not be fetched (`isMissing`) or rendered; emits `again`. */
   lostScreen: Component
-  /** A row whose screen does not exist. */
-  missingScreen: Component
   onUnknownPage: (address: string) => void
   onError: (error: unknown) => void
   /** False keeps the browser's address untouched. */
@@ -108,7 +106,7 @@ const UNKNOWN_ROW: PageRow = {}
 export function screenOf(page: Page): Promise<Component> {
   if (page.row === UNKNOWN_ROW) return Promise.reject(new Error('The page table could not be fetched'))
   const load = table.screens[page.row.screen ?? page.route]
-  return load ? load().then((module) => module.default) : Promise.resolve(options.missingScreen)
+  return load ? load().then((module) => module.default) : Promise.reject(new Error(`${page.route} has no screen`))
 }
 
 /** Fetches a page's code ahead, so that its first opening does not wait for it. */

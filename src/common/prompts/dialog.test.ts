@@ -15,7 +15,6 @@ beforeEach(() =>
     defaultTitle: '',
     titleBar: {},
     lostScreen: {},
-    missingScreen: {},
     onUnknownPage: () => {},
     onError: (error) => {
       throw error

@@ -23,7 +23,6 @@ beforeEach(async () => {
     defaultTitle: '',
     titleBar: screen,
     lostScreen: screen,
-    missingScreen: screen,
     onUnknownPage: () => {},
     onError: () => {},
     history: false,
