@@ -1,8 +1,11 @@
-import { expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { noNetwork, openShop } from '@gateway/testing'
 import { useRedPacket } from './useRedPacket'
 
 const EXCHANGE = 'RODUvo/yx/index.php/api/SubscribeActivity/exchange'
+
+afterEach(() => vi.restoreAllMocks())
 
 async function tapPacket() {
   const page = useRedPacket()
@@ -36,11 +39,17 @@ it('completes an open task first, and offers a failed withdrawal again', async (
   expect(shop.calls(EXCHANGE)).toHaveLength(2)
 })
 
-it('asks a member without a guide to add one', async () => {
+it.each([
+  { name: 'no guide', reply: { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } }, popup: 'guide' },
+  { name: 'a network error', reply: noNetwork, toast: '您的网络异常，请查看网络状况！' },
+  { name: 'a refusal', reply: { code: 500, message: '服务繁忙' }, toast: '服务繁忙' },
+])('leaves the task open when the guide check gives $name', async ({ reply, popup, toast }) => {
   const shop = openShop({ mobile: '13800138001' })
-  shop.reply('ESHK/api/services/check/hasQyGuide', { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } })
+  shop.reply('ESHK/api/services/check/hasQyGuide', reply)
+  const showToast = vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue('')
 
-  expect((await tapPacket()).popup.value).toBe('guide')
+  expect((await tapPacket()).popup.value).toBe(popup)
+  expect(showToast.mock.lastCall?.[0]).toBe(toast)
   expect(shop.calls('RODUvo/yx/index.php/api/SubscribeActivity/complete')).toEqual([])
 })
 

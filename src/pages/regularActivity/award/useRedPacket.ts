@@ -3,7 +3,7 @@ import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/server/request'
+import { failedWith, failureText, toastFailure } from '@/common/server/request'
 import { sendStep } from './redPacket'
 
 export type Outcome = 'withdrawn' | 'failed'
@@ -23,7 +23,7 @@ export function useRedPacket() {
   }
 
   async function completeTask(whileOpen: AttemptSteps['whileOpen']) {
-    const guides = await whileOpen(LogonWithoutPassword.hasQyGuide().catch(ignoreFailure))
+    const guides = await whileOpen(LogonWithoutPassword.hasQyGuide())
     if (!guides?.HAS_QY_GUIDE || !(guides.qy_guide_num > 0)) return void (popup.value = 'guide')
     const reached = (await whileOpen(sendStep('complete')))?.packet?.state
     if (!reached || reached === 'taskOpen') return pointToMiniProgram()
