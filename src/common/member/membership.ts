@@ -65,7 +65,7 @@ async function findUnmet({ follow, guide, chatGroup, chatGroupIds }: Requirement
  *     <MembershipPrompt :membership="membership" />
  */
 export function useMembership() {
-  /** The QR code that is shown. A page with a pop-up of its own reads and clears this instead of placing the prompt. */
+  /** The QR code that is shown. */
   const prompt = ref<'follow' | 'guide'>()
   let isClosed = false
   onScopeDispose(() => (isClosed = true), true)
@@ -90,3 +90,15 @@ export function useMembership() {
 }
 
 export type Membership = ReturnType<typeof useMembership>
+
+/** The follow gate for a page with a pop-up of its own, which `askToFollow` opens. A failed check is only a toast. */
+export function useFollowGate(askToFollow: () => unknown) {
+  const { passes, prompt } = useMembership()
+
+  return async () => {
+    const follows = await passes({ follow: true })
+    if (prompt.value) askToFollow()
+    prompt.value = undefined
+    return follows
+  }
+}

@@ -1,5 +1,6 @@
 import type { ShallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { useFollowGate } from '@/common/member/membership'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { logEvent } from '@/common/server/eventLog'
 import { request, toastFailure } from '@/common/server/request'
@@ -7,7 +8,6 @@ import { localStore } from '@/common/storage/localStore'
 import type { ItemLink, RaffleDetail } from './detail'
 import { POPUP } from './popups'
 import { entrantFields, payloadOf, raffleFields } from './raffle'
-import { useFollowGate } from './useFollowGate'
 import type { RafflePopup } from './useRafflePopup'
 
 const OPTIONS = { login: true, loading: true }
@@ -21,7 +21,7 @@ const askForMessages = () =>
 
 /** Joining an item and asking for its reminder. Both need subscription messages, which only the mini program has. */
 export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail | undefined>, popup: RafflePopup) {
-  const followsAccount = useFollowGate(popup, POPUP.followToJoin)
+  const followsAccount = useFollowGate(() => popup.show(POPUP.followToJoin))
   const itemFields = () => ({ ...raffleFields(link.activityId), activityCid: link.activityCid })
 
   function update(change: (shown: RaffleDetail) => Partial<RaffleDetail>) {

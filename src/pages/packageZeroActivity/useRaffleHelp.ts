@@ -4,6 +4,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
+import { useFollowGate } from '@/common/member/membership'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { onLoad, onShow, type Query } from '@/host'
 import newCustomerBanner from '@/static/raffle/new-customer.webp'
@@ -12,7 +13,6 @@ import { askToLogIn } from './guests'
 import { raffleLinks } from './links'
 import { POPUP } from './popups'
 import { entrantFields, payloadOf, raffleFields } from './raffle'
-import { useFollowGate } from './useFollowGate'
 import { ENDED, useRafflePopup } from './useRafflePopup'
 
 /** The banner below the help panel. Who was offered the new-customer prompt gets the new-customer zone there too. */
@@ -50,7 +50,7 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
   const popup = useRafflePopup(activityId, {
     onClickShwoCode: () => raffleLinks(activityId).detail(activityCid, { jump: 'redirectTo' }),
   })
-  const followsAccount = useFollowGate(popup, POPUP.followToHelp)
+  const followsAccount = useFollowGate(() => popup.show(POPUP.followToHelp))
 
   /** Only a refused help tells the page so. */
   const hasEnded = ref(false)

@@ -4,7 +4,7 @@ import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdr
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoginAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
-import { useMembership } from '@/common/member/membership'
+import { useFollowGate } from '@/common/member/membership'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, toastFailure } from '@/common/server/request'
 import { MINI_PROGRAM_NOTICE } from '@/components/prompts/lumo-wx-open-launch/notice'
@@ -38,7 +38,6 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
   const state = ref(STATE.activity)
   /** The prize, in yuan. */
   const amount = ref('')
-  const membership = useMembership()
   const askToLogIn = useLoginAfterToast()
   let follows = false
 
@@ -60,20 +59,22 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
     }
   })
 
-  async function passesGate(notFollowingState: number) {
-    if (!isOpen.value) return false
-    if (!loginRequest.isLogin()) return void askToLogIn()
-    membership.prompt.value = undefined
-    follows ||= await membership.passes({ follow: true })
-    if (membership.prompt.value) {
+  function useGate(notFollowingState: number) {
+    const checkFollows = useFollowGate(() => {
       showPrompt.LUMOshowToast('您还未关注公众号~~')
       show(notFollowingState)
+    })
+    return async () => {
+      if (!isOpen.value) return false
+      if (!loginRequest.isLogin()) return void askToLogIn()
+      return (follows ||= await checkFollows())
     }
-    return follows
   }
+  const mayDraw = useGate(STATE.followToDraw)
+  const mayHelp = useGate(STATE.followToHelp)
 
   const draw = oneAttempt(async ({ whileOpen }) => {
-    if (!(await whileOpen(passesGate(STATE.followToDraw)))) return
+    if (!(await whileOpen(mayDraw()))) return
     try {
       const prize = await whileOpen(spendChance(luckdrawId))
       amount.value = String(prize?.red_fee || '')
@@ -87,7 +88,7 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
 
   /** Help is only given in the mini program, which knows the sharer. */
   const help = oneAttempt(async ({ whileOpen }) => {
-    if (!(await whileOpen(passesGate(STATE.followToHelp)))) return
+    if (!(await whileOpen(mayHelp()))) return
     isOpen.value = false
     showPrompt.LUMOshowToast('缺少分享人手机号码')
   })

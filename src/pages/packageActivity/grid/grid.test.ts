@@ -1,8 +1,9 @@
 import { expect, it, vi } from 'vitest'
+import { ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { openShop } from '@gateway/testing'
 import { findGrid, ownPlayer } from './grid'
-import { drawPrize, followsOrIsAsked } from './gridDraw'
+import { useGridDraw } from './gridDraw'
 import { helpLines } from './useGridHelp'
 import { winOf } from './useGridWins'
 
@@ -24,13 +25,16 @@ it.each([
   expect(winOf({ ...record, ...fields })).toMatchObject({ date, info })
 })
 
-it('draws while there is a chance, and then suggests an invitation', async () => {
-  const shop = openShop()
-  const first = await drawPrize('3000', (await findGrid('3000', ownPlayer())).page)
-  const second = await drawPrize('3000', first.page)
+const openGrid = async () => useGridDraw('3000', ref((await findGrid('3000', ownPlayer())).page))
 
-  expect(first).toMatchObject({ cell: 4, lines: ['恭喜您获得', '5福豆'] })
-  expect(second.lines).toEqual(['亲，今天的机会用完了', '成功邀请好友可得一次抽奖机会哦'])
+it('draws once for two taps, and then suggests an invitation', async () => {
+  const shop = openShop()
+  const { start, result } = await openGrid()
+
+  await Promise.all([start(), start()])
+  expect(result.value).toMatchObject({ cell: 4, lines: ['恭喜您获得', '5福豆'] })
+  await start()
+  expect(result.value?.lines).toEqual(['亲，今天的机会用完了', '成功邀请好友可得一次抽奖机会哦'])
   expect(shop.calls('RODUvo/yx/api/Luckdraw/draw')).toHaveLength(1)
 })
 
@@ -38,6 +42,6 @@ it('asks a member who does not follow the official account to do so', async () =
   openShop().reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '用户未关注' })
   const confirm = vi.spyOn(showPrompt, 'confirm').mockResolvedValue(false)
 
-  expect(await followsOrIsAsked()).toBe(false)
+  expect(await (await openGrid()).follows()).toBe(false)
   expect(confirm).toHaveBeenCalledOnce()
 })

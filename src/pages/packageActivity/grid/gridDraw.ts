@@ -1,20 +1,19 @@
 // A draw and its messages. The board is played in the mini program, so no screen starts one.
+import { shallowRef, type Ref } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
-import { followsOfficialAccount } from '@/common/member/verify'
+import { useFollowGate } from '@/common/member/membership'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer } from '@/common/server/failure'
-import { failedWith, request, RequestError } from '@/common/server/request'
+import { failedWith, request, RequestError, toastFailure } from '@/common/server/request'
 import type { GridPage } from './calls'
 import { aliasOf, ownPlayer, STORE_GRID, WECOM_GRID } from './grid'
 
 const INVITE = '成功邀请好友可得一次抽奖机会哦'
 
-export function noChanceLines(
-  pageId: string,
-  page: Pick<GridPage, 'luckdraw_type' | 'usedNum' | 'luckdraw_totalNums'>,
-) {
+function noChanceLines(pageId: string, page: Pick<GridPage, 'luckdraw_type' | 'usedNum' | 'luckdraw_totalNums'>) {
   if (pageId === STORE_GRID) return ['你已经抽过奖了哦']
   if (pageId === WECOM_GRID) return ['亲，你的抽奖机会已经用完了哦']
   const isAtCap = Number(page.usedNum) >= Number(page.luckdraw_totalNums)
@@ -31,13 +30,8 @@ const followNotice = {
   cancelText: '',
 }
 
-/** An optional step before a draw. Resolves to whether the member follows the official account. */
-export async function followsOrIsAsked() {
-  if (await followsOfficialAccount(true)) return true
-  if (await showPrompt.confirm(followNotice)) {
-    schemeHandler.gotoPage(followGuidePage())
-  }
-  return false
+async function askToFollow() {
+  if (await showPrompt.confirm(followNotice)) schemeHandler.gotoPage(followGuidePage())
 }
 
 const requireWeComFriend = () =>
@@ -53,8 +47,8 @@ interface DrawResult {
   cell?: number
 }
 
-/** Only the reply decides the result, however long it takes. Run it in `oneAttempt`. */
-export async function drawPrize(pageId: string, page: GridPage): Promise<DrawResult> {
+/** Only the reply decides the result, however long it takes. */
+async function drawPrize(pageId: string, page: GridPage): Promise<DrawResult> {
   if (Number(page.luck_num) <= 0) return { page, lines: noChanceLines(pageId, page) }
   if (pageId === WECOM_GRID) await requireWeComFriend()
   const fields = { alias: aliasOf(pageId), ...ownPlayer() }
@@ -67,4 +61,21 @@ export async function drawPrize(pageId: string, page: GridPage): Promise<DrawRes
     cell: Number(item) - 1,
     lines: Number(item) === Number(page.no_luckdraw_index) ? blankLines : ['恭喜您获得', info],
   }
+}
+
+/** `follows` is an optional step before `start`. `page` takes the chances that a draw leaves. */
+export function useGridDraw(pageId: string, page: Ref<GridPage>) {
+  const result = shallowRef<DrawResult>()
+
+  const draw = oneAttempt(async ({ whileOpen }) => {
+    try {
+      result.value = await whileOpen(drawPrize(pageId, page.value))
+      page.value = result.value.page
+    } catch (error) {
+      toastFailure(error)
+    }
+  })
+  const start = () => (draw.isRunning ? showPrompt.LUMOshowToast('抽奖进行中，请稍后~~') : draw())
+
+  return { result, start, follows: useFollowGate(askToFollow) }
 }

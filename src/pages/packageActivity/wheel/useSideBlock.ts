@@ -1,14 +1,13 @@
 import type { Ref } from 'vue'
 import { DAY } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { readSession, selectSession } from '@/common/campaigns/flashSessions'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
+import { findBatches } from '@/common/coupons/findBatches'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
@@ -25,11 +24,10 @@ const SEARCH = { currentPage: 1, pageSize: 42, sortViewType: false, isHaveGoods:
 const hasOrdered = () => localStore.get_orderCount() > 0
 
 async function findCouponBlock() {
-  const [{ object }, { goods }] = await Promise.all([
-    request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: BATCH }),
+  const [coupons, { goods }] = await Promise.all([
+    findBatches(BATCH),
     searchGoods({ ...SEARCH, salesPriceMin: 60, salesPriceMax: 90, isActivityType: 'Y' }),
   ])
-  const coupons = listOf(object)
   return coupons.length && goods.length ? { kind: 'newCustomer' as const, coupons, goods } : undefined
 }
 

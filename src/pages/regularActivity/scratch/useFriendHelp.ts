@@ -1,11 +1,11 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { addChance, refusalCode, type Friend } from '@/common/campaigns/luckdraw'
+import { useFollowGate } from '@/common/member/membership'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'
 import type { Box } from './popups'
-import { useFollowGate } from './useFollowGate'
 
 const refusalBoxes: Record<number, Box | undefined> = { 12: { type: 'T42' }, [-60003]: { type: 'T45' } }
 
@@ -15,7 +15,7 @@ const isSomebodyElse = ({ helpMid, helpOpenId }: Friend) =>
 /** The page as a friend sees it who follows a help link. */
 export function useFriendHelp(luckdrawId: string, friend: Friend, box: Ref<Box | undefined>) {
   const isHelping = ref(isSomebodyElse(friend))
-  const follows = useFollowGate(box, 'T110')
+  const follows = useFollowGate(() => (box.value = { type: 'T110' }))
 
   // A guest who logs in may turn out to be the sharer.
   onShow(() => void (isHelping.value &&= isSomebodyElse(friend)))

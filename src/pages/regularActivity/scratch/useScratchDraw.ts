@@ -3,10 +3,11 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdraw'
-import { failedWith, failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { findBatches } from '@/common/coupons/findBatches'
+import { useFollowGate } from '@/common/member/membership'
+import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/server/request'
 import type { Box } from './popups'
 import { readPrize, type Prize } from './prize'
-import { useFollowGate } from './useFollowGate'
 
 const NOT_RUNNING = [-50006, -50007]
 const usedUpBoxes: Record<number, Box | undefined> = { [-50008]: { type: 'T30' }, [-50009]: { type: 'T31' } }
@@ -22,7 +23,7 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
   /** The last result; it lies under the cover until the member returns to the card. */
   const prize = shallowRef<Prize>()
   const startCount = newestOnly()
-  const follows = useFollowGate(box, 'T43')
+  const follows = useFollowGate(() => (box.value = { type: 'T43' }))
   const { isClosed } = usePagePresence()
 
   async function refreshChances() {
@@ -48,8 +49,8 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
 
   async function lookUpCoupon(won: Prize) {
     try {
-      const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: won.batchCode })
-      if (prize.value === won) prize.value = { ...won, coupon: object?.[0] }
+      const [coupon] = await findBatches(won.batchCode)
+      if (prize.value === won) prize.value = { ...won, coupon }
     } catch (error) {
       if (isClosed()) ignoreFailure(error)
       else toastFailure(error)
@@ -61,7 +62,7 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
     prize.value = won
     // Without a name there is nothing to scratch free.
     if (!won.name) box.value = { type: won.box }
-    if (won.box === 'T72' && won.batchCode) void lookUpCoupon(won)
+    if (won.box === 'T72') void lookUpCoupon(won)
   }
 
   function explainFailedDraw(error: unknown) {
