@@ -1,5 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { request, RequestError, type RequestOptions } from '@/common/server/request'
+import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { loginRequest } from '@/common/member/loginRequest'
+import { ignoreFailure, request, RequestError, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** A member's points and the value of one point. */
@@ -13,12 +15,9 @@ const DEFAULT_RATE = 0.01
 /** Undefined for a member who never used WeChat. */
 const openId = () => localStore.getPayOpenid() || undefined
 
-export async function findPoints(mobileNumber: string, options?: Pick<RequestOptions, 'loading'>) {
+async function findPoints(mobileNumber: string) {
   const fields = { openId: openId(), mobileNumber }
-  const { object } = await request.LumoRequest('SNSTC/sns/balance/v1/queryPointPay', fields, {
-    ...options,
-    login: true,
-  })
+  const { object } = await request.LumoRequest('SNSTC/sns/balance/v1/queryPointPay', fields, { login: true })
   if (!object) throw new RequestError('暂无数据...')
   const rate = String(object.exchange_money ?? '')
   return {
@@ -28,6 +27,21 @@ export async function findPoints(mobileNumber: string, options?: Pick<RequestOpt
     pointsPerRate: Math.trunc(Number(object.exchange_point ?? 0)),
     proposed: Number(object.payable_point ?? 0),
   }
+}
+
+const plainMobile = () => encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
+
+/**
+ * Points are kept under the mobile number, so a member without one has none. A stored number that cannot be decrypted
+ * may be out of date: the member record is refreshed, and `refreshedMobile` gives the number to send.
+ */
+export async function findOwnPoints(refreshedMobile: () => string | Promise<string> = plainMobile) {
+  const mobile = await plainMobile().catch(async (error) => {
+    ignoreFailure(error)
+    await loginRequest.findMemberDetail()
+    return refreshedMobile()
+  })
+  return mobile ? findPoints(mobile) : { score: 0, rate: 0, pointsPerRate: 0, proposed: 0 }
 }
 
 /** Resolves to the server's message. */

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
@@ -520,6 +521,16 @@ describe('reloading the record', () => {
     await points.exchange()
     await vi.waitFor(() => expect(points.points.value.score).toBe(601))
     expect(points.isOpen.value).toBe(false)
+  })
+
+  it('finds the points after refreshing a mobile number that could not be decrypted', async () => {
+    const shop = openShop()
+    const DECRYPT = 'MEMBERTK/member/v1/findMemberMobile'
+    getGlobalAPP().globalData.decryptPhoneNumber = ''
+    shop.reply(DECRYPT, (_, usual) => (shop.calls(DECRYPT).length > 1 ? usual() : { returnCode: -2 }))
+    const { points } = await checkout()
+    await vi.waitFor(() => expect(points.points.value.score).toBe(500))
+    expect(shop.calls('SNSTC/sns/balance/v1/queryPointPay')).toMatchObject([{ mobileNumber: '13800138000' }])
   })
 
   it('keeps what was chosen, but no coupon or address that is gone', async () => {

@@ -1,14 +1,12 @@
 import { computed, ref, watch } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/failure'
-import { localStore } from '@/common/storage/localStore'
 import {
   exchangePoints,
-  findPoints,
+  findOwnPoints,
   pointsFor,
   pointsProblem,
   worthOf,
@@ -40,8 +38,7 @@ export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage
   async function find() {
     const isCurrent = ask()
     try {
-      const mobile = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
-      const found = mobile ? await findPoints(mobile) : { score: 0, rate: 0 }
+      const found = await findOwnPoints()
       if (!isCurrent()) return
       points.value = found
     } catch (error) {

@@ -1,8 +1,6 @@
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
-import { loginRequest } from '@/common/member/loginRequest'
-import { ignoreFailure, request, RequestError } from '@/common/server/request'
+import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { findPoints } from '@/common/wallet/pointsExchange'
+import { findOwnPoints } from '@/common/wallet/pointsExchange'
 
 export const NO_DATA = '暂无数据...'
 
@@ -34,19 +32,5 @@ export async function findCardBalance(cardNumber: string, password: string) {
   return balance
 }
 
-async function ownMobile() {
-  try {
-    return await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
-  } catch (error) {
-    ignoreFailure(error)
-    // The stored number may be out of date.
-    await loginRequest.findMemberDetail()
-    return localStore.getMobileNumber()
-  }
-}
-
-/** Points are kept under the mobile number: a member without one has none. */
-export async function findOwnPoints() {
-  const mobile = await ownMobile()
-  return mobile ? findPoints(mobile) : { score: 0, rate: 0, pointsPerRate: 0, proposed: 0 }
-}
+/** If the mobile number cannot be decrypted, the wallet sends it as it is stored. */
+export const findWalletPoints = () => findOwnPoints(localStore.getMobileNumber)

@@ -5,11 +5,11 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { util } from '@/common/util'
 import { host, onUnload } from '@/host'
-import { findBalance, findECardBalance, findOwnPoints } from './balances'
+import { findBalance, findECardBalance, findWalletPoints } from './balances'
 import { LATE_TOP_UP } from './useTopUp'
 
 async function findExchangeableScore() {
-  const { score, rate } = await findOwnPoints()
+  const { score, rate } = await findWalletPoints()
   return rate > 0 ? String(score) : ''
 }
 

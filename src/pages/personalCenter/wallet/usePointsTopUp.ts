@@ -2,24 +2,22 @@ import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText } from '@/common/server/request'
+import { failureText, refusedWith } from '@/common/server/request'
 import { exchangePoints, pointsProblem, worthOf } from '@/common/wallet/pointsExchange'
-import { findOwnPoints } from './balances'
+import { findWalletPoints } from './balances'
 import { useTopUp } from './useTopUp'
 
 const MOST_POINTS = 50000
 export const LIMIT_TEXT = `单笔最多兑换${MOST_POINTS}积分`
 const NOTHING_TO_EXCHANGE = '您没有可兑换的积分'
-const NO_CARD_BOUND = '-500008'
+const NO_CARD_BOUND = -500008
 
 const describe = (error: unknown) =>
-  failedWith(error, 'refused') && String(error.returnCode) === NO_CARD_BOUND
-    ? '您还没有绑定禾岚实体卡，请先绑定禾岚实体卡再进行充值'
-    : failureText(error)
+  refusedWith(error, NO_CARD_BOUND) ? '您还没有绑定禾岚实体卡，请先绑定禾岚实体卡再进行充值' : failureText(error)
 
 /** Exchanges points for balance. It proposes the largest exchange until the member types a number. */
 export function usePointsTopUp(onDone: () => void) {
-  const points = useLoading(findOwnPoints, { onLoaded: propose })
+  const points = useLoading(findWalletPoints, { onLoaded: propose })
   const typed = ref('')
   /** Set by typing, and by sending: after a call without an answer no new proposal may replace the number. */
   let isChosen = false
