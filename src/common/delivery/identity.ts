@@ -53,7 +53,9 @@ function isRefusal(error: unknown) {
 export async function findBuyer() {
   try {
     const fields = { memberId: localStore.getMemberID() }
-    return (await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })).object
+    const { object } = await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })
+    // The success code alone says that there is a real name.
+    return object ?? { realName: '', realIdcard: '' }
   } catch (error) {
     if (isRefusal(error)) return undefined
     throw error

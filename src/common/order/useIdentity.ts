@@ -4,6 +4,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
+import { findBuyer, registerBuyer } from '@/common/delivery/identity'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
@@ -57,15 +58,9 @@ export function useIdentity(
 
   /** Registers the consignee as the real name of a member who has none. */
   async function registerConsignee({ recvLinkman: name, idCard }: RecvAddress) {
-    const fields = {
-      memberId: localStore.getMemberID(),
-      name,
-      number: idCard.toUpperCase(),
-      defaultStatus: '1',
-    } as const
     try {
-      await request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
-      return { realName: name, realIdcard: fields.number }
+      await registerBuyer(name, idCard)
+      return { realName: name, realIdcard: idCard.toUpperCase() }
     } catch (error) {
       // The prompt on the page leads to the place where a name can be added.
       ignoreFailure(error)
@@ -80,16 +75,13 @@ export function useIdentity(
     }
     let found
     try {
-      const fields = { memberId: localStore.getMemberID() }
-      const { object } = await request.LumoRequest('MEMBERTK/realName/v1/isReal', fields, { login: true })
-      // The success code alone says that there is a real name.
-      found = object ?? { realName: '', realIdcard: '' }
+      found = await findBuyer()
     } catch (error) {
-      if (!failedWith(error, 'refused')) return ignoreFailure(error)
-      if (!isCurrent() || isClosed()) return
-      const { address } = choices
-      found = address && address.idCard.length > 1 ? await registerConsignee(address) : undefined
+      return ignoreFailure(error)
     }
+    if (!isCurrent() || isClosed()) return
+    const { address } = choices
+    if (!found && address && address.idCard.length > 1) found = await registerConsignee(address)
     if (!isCurrent()) return
     buyer.value = found
     realName.value = found ? 'fine' : 'missing'

@@ -1,9 +1,9 @@
 import { computed, ref, type Ref } from 'vue'
+import { fullReductionCall } from '@/common/coupons/couponCalls'
 import { couponGoodsPage, nextReduction, reductionFor } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 import type { CheckoutRecord } from './confirmation'
 
 /** The gap between the order's total and the next full-reduction threshold. */
@@ -14,8 +14,7 @@ export function useReductionOffer(record: Readonly<Ref<CheckoutRecord | undefine
   )
 
   async function find() {
-    const path = 'MARKNEW/mark/coupons/getFullReductionCoupons'
-    const reply = await request.LumoRequest(path, { channel: localStore.getTerminalType() }).catch(ignoreFailure)
+    const reply = await request.LumoRequest(...fullReductionCall()).catch(ignoreFailure)
     reduction.value = reply ? reductionFor(reply.object, 'useMarketing') : null
   }
 
