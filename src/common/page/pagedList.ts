@@ -20,6 +20,8 @@ interface PagedListOptions<Row> {
   keepsRowsIfEmpty?: boolean
   /** Anybody may see the rows: after a login they keep their place until the member's own have arrived. */
   isPublic?: boolean
+  /** Shown for a refusal without a message. */
+  fallbackText?: string
 }
 
 /**
@@ -28,7 +30,7 @@ interface PagedListOptions<Row> {
  * Rows are shallow: to change one, replace it, or make the rows `reactive` in `loadPage`.
  */
 export function usePagedList<Row>(options: PagedListOptions<Row>) {
-  const { loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty, isPublic } = options
+  const { loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty, isPublic, fallbackText } = options
   const rows = shallowRef<Row[]>([])
   /** The state of the whole list. */
   const status = ref<LoadStatus>('loading')
@@ -62,7 +64,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
       status.value = 'ready'
     } catch (error) {
-      const failure = describeFailure(error)
+      const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
       problem.value = failure.problem
       if (status.value === 'ready') showPrompt.LUMOshowToast(failure.problem)
@@ -102,7 +104,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       pageCount += 1
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
     } catch (error) {
-      const failure = describeFailure(error)
+      const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
       tail.value = 'failed'
       problem.value = failure.problem

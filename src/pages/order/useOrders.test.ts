@@ -18,12 +18,14 @@ it('pages through the orders of a tab', async () => {
   expect(shop.calls(LIST).map(({ orderStatus, pageNo }) => `${orderStatus}/${pageNo}`)).toEqual(['0/1', '0/2', '3/1'])
 })
 
-it('does not show a failed load as an empty list', async () => {
-  const shop = openShop()
-  shop.reply(LIST, noNetwork)
+it.each([
+  ['no answer', noNetwork, '您的网络异常，请查看网络状况！'],
+  ['a refusal without a message', { returnCode: -2 }, '订单信息加载失败,请稍后再试！'],
+])('does not show %s as an empty list', async (_, reply, text) => {
+  openShop().reply(LIST, reply)
   const { list } = useOrders({ orderStatus: '1' })
   await list.loadFirst()
-  expect([list.status.value, list.problem.value]).toEqual(['failed', '您的网络异常，请查看网络状况！'])
+  expect([list.status.value, list.problem.value]).toEqual(['failed', text])
 })
 
 it.each([
