@@ -10,7 +10,7 @@ export async function findIdCards() {
   return object?.result ?? []
 }
 
-const forTheEye = (card: IdentityCard) => ({
+const shownCard = (card: IdentityCard) => ({
   ...card,
   number: toFormat(card.number, 6, 8),
   fontImgUrl: changeUrl(card.fontImgUrl),
@@ -18,7 +18,7 @@ const forTheEye = (card: IdentityCard) => ({
 })
 
 export function useIdCards() {
-  const list = useOwnList(async () => (await findIdCards()).map(forTheEye))
+  const list = useOwnList(async () => (await findIdCards()).map(shownCard))
 
   const remove = ({ id }: IdentityCard) =>
     list.change('是否删除该身份证信息？', () =>

@@ -5,10 +5,10 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { identityProblem } from '@/common/delivery/identity'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
+import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
-import { Cancelled, NotOffered, platform } from '@/platform'
 import { findIdCards } from './useIdCards'
 
 export type Side = 'front' | 'back'
@@ -48,13 +48,8 @@ export function useIdUpload(onSaved: () => void) {
 
   async function pickPhoto(side: Side) {
     problem.value = ''
-    try {
-      const [file] = await platform.album.chooseImages()
-      if (file) picked.value = { side, url: URL.createObjectURL(file) }
-    } catch (error) {
-      if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
-      else if (!(error instanceof Cancelled)) throw error
-    }
+    const file = await pickPicture('')
+    if (file) picked.value = { side, url: URL.createObjectURL(file) }
   }
 
   function closeCropper() {

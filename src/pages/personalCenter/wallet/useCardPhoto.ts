@@ -1,18 +1,18 @@
 import { usePagePresence } from '@/common/base/pagePresence'
+import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, RequestError, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { localStore } from '@/common/storage/localStore'
-import { Cancelled, NotOffered, platform } from '@/platform'
 import type { PhysicalCard } from './usePhysicalCard'
 
 const NOT_RECOGNISED = '识别卡号失败'
 
 /** Resolves to the address of a photo that the member picked, or to nothing after a toast that says why. */
 async function uploadPhoto() {
+  const file = await pickPicture('用户取消选择')
+  if (!file) return
   try {
-    const [file] = await platform.album.chooseImages()
-    if (!file) throw new Cancelled()
     const { object } = await uploadFile.uploadImage('ORDERTK/upload/v1/uploadFile', file, {
       login: true,
       loading: true,
@@ -20,9 +20,7 @@ async function uploadPhoto() {
     if (!object) throw new RequestError(NOT_RECOGNISED)
     return localStore.getUrlImage() + object
   } catch (error) {
-    if (error instanceof Cancelled) showPrompt.LUMOshowToast('用户取消选择')
-    else if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
-    else toastFailure(error)
+    toastFailure(error)
   }
 }
 
