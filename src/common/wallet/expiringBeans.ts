@@ -6,5 +6,5 @@ import { localStore } from '@/common/storage/localStore'
 export async function findExpiringBeans() {
   const fields = { memberId: localStore.getMemberID(), processStatus: 'D', pageNo: 1, pageSize: 50 } as const
   const reply = await request.LumoRequest('ORDERTK/cashback/v1/billByMemberId', fields, { login: true })
-  return String(reply.returnCode) === '0' ? listOf(reply.object?.result) : []
+  return listOf(reply.object?.result)
 }
