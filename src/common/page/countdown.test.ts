@@ -18,6 +18,13 @@ it('counts down by the clock and reports its end once', () => {
   expect(parts.value.seconds).toBe('00')
 })
 
+it('drops the days from its boxes below one day', () => {
+  const { boxes } = useCountdown(86_400_000)
+  expect(boxes.value).toEqual(['01', '00', '00', '00'])
+  vi.advanceTimersByTime(1000)
+  expect(boxes.value).toEqual(['23', '59', '59'])
+})
+
 it('does not report an end that had passed before it started', async () => {
   const onEnd = vi.fn()
   const end = ref<number>()

@@ -42,5 +42,11 @@ export function useCountdown(
     return { days, hours, minutes, seconds }
   })
 
-  return { left, parts }
+  /** For `clock-boxes`: hours, minutes and seconds, behind the days if there are any. */
+  const boxes = computed(() => {
+    const { days, hours, minutes, seconds } = parts.value
+    return Number(days) ? [days, hours, minutes, seconds] : [hours, minutes, seconds]
+  })
+
+  return { left, parts, boxes }
 }

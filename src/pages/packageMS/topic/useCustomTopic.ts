@@ -45,13 +45,8 @@ export function useCustomTopic(query: Query) {
     if (session?.phase === 'running') return { label: '距结束：', time: session.endsAt }
     return session?.phase === 'coming' ? { label: '距开始：', time: session.startsAt } : undefined
   })
-  const { parts } = useCountdown(() => target.value?.time, { now: () => Date.now(), onEnd: loader.onCountdownEnd })
-  const countdown = computed(() => {
-    const { days, hours, minutes, seconds } = parts.value
-    return (
-      target.value && { label: target.value.label, parts: [...(Number(days) ? [days] : []), hours, minutes, seconds] }
-    )
-  })
+  const { boxes } = useCountdown(() => target.value?.time, { now: () => Date.now(), onEnd: loader.onCountdownEnd })
+  const countdown = computed(() => target.value && { label: target.value.label, parts: boxes.value })
 
   return { loader, tabs, tabIndex, chooseTab, banner, countdown }
 }
