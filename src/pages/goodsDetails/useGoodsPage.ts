@@ -3,8 +3,8 @@ import { useFavourite } from '@/common/goods/favourite'
 import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
+import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
-import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { onLoad, onShow, usePage } from '@/host'
@@ -51,7 +51,7 @@ export function useGoodsPage(isOlder: boolean) {
     const tag = replies.value?.tag
     return tag?.tagImg && /自定义模板|none/.test(tag.tagTemplate ?? '') ? settings.imageRoot + tag.tagImg : ''
   })
-  const isFromJd = computed(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
+  const isFromJd = useJdWarehouse(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
 
   const offer = useOffer(goods)
   const report = (actionName: string) => replies.value && reportGoods(actionName, replies.value, offer, origin)
@@ -87,15 +87,6 @@ export function useGoodsPage(isOlder: boolean) {
     if (mayPrompt && !buying.sheet.value) guides.newCustomer.showPrompt()
   }
 
-  /** Share posters read this flag to draw the JD badge. */
-  const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
-
-  async function load(code: string) {
-    const isLoaded = await goods.load(code)
-    if (isLoaded) markWarehouse()
-    return isLoaded
-  }
-
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })
   onLoad(({ code = '', room_id, openid }) => {
     if (room_id && openid) page.context.pageDataUUID += `_zbroomid_${room_id}`
@@ -103,11 +94,10 @@ export function useGoodsPage(isOlder: boolean) {
     void systemInfo.save_common_recommend_data('goodsDetailsPages')
     origin = goodsPageHandOff.read()[code.toUpperCase()] ?? originFromPageBelow()
     goodsPageHandOff.clear()
-    void load(code.toUpperCase())
+    void goods.load(code.toUpperCase())
     void guides.checkMaterials()
   })
   onShow(() => {
-    markWarehouse()
     if (memberId === localStore.getMemberID()) return goods.refreshCoupons()
     // The record itself and the coupons depend on the member.
     memberId = localStore.getMemberID()
@@ -119,7 +109,7 @@ export function useGoodsPage(isOlder: boolean) {
   async function chooseVariant(code: string) {
     if (goods.isWanted(code)) return false
     page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
-    return !(await load(code)) && goods.isWanted(detail.value?.singleCode ?? '')
+    return !(await goods.load(code)) && goods.isWanted(detail.value?.singleCode ?? '')
   }
 
   return {

@@ -2,8 +2,9 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { TimeTransformation } from '@/common/base/dates'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
-import { changed, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '../../../tests/client'
+import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { settings } from '@settings'
+import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageGroup/pages/'
 const OPEN_GROUP = 'groupItemSkuId=5264-S654000191586&groupId=G101'
@@ -77,6 +78,21 @@ it("doesn't leave the JD badge of an earlier product to a group's poster", async
   expect(globalData.is_Jd_Logistics).toBe(false)
 })
 
+it("doesn't let a late reply for a covered page set the JD badge", async () => {
+  const shop = openShop()
+  const late = held()
+  const fromJd = changed(({ single }) => (single.storehouseId = settings.jdStorehouseId))
+  shop.reply('MARKETINGTK/group/sku/detail', (fields, usual) => fromJd(fields, () => late.reply(fields, usual)))
+  await showClient(`${PAGES}groupGoodsDetailPage?groupItemSkuId=5264-S654000191586`)
+  await host.push(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  late.release()
+  await expect.poll(() => shop.calls('MARKETINGTK/group/findSafeBuyInfo')).toHaveLength(1)
+  const { globalData } = getGlobalAPP()
+  expect(globalData.is_Jd_Logistics).toBe(false)
+  await host.back()
+  await expect.poll(() => globalData.is_Jd_Logistics).toBe(true)
+})
+
 it('offers the way back from the group of a withdrawn product', async () => {
   await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S365000121622&groupId=G108`)
   await expectText('单品已下架')
@@ -122,5 +138,7 @@ it('shows an order with a negative sum and unreadable options', async () => {
   await showClient(`${PAGES}myGroupBuyPage`)
   const cards = shown.getByRole('article')
   await expect.element(cards.first()).toHaveTextContent(/待成团已付款.*红,L.*合计：￥100\.50/)
+  // The line's price covers all pieces, so a quantity beside it would mislead.
+  await expect.element(cards.first()).not.toHaveTextContent('x1')
   await expect.element(cards.last()).toHaveTextContent('合计：￥0.00')
 })

@@ -1,8 +1,9 @@
 import { computed, ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { host, usePage, writeQuery } from '@/host'
 import { groupPage, openGroupItem } from '../groupPages'
-import { paintingOf, useJdWarehouse } from '../groupSharing'
+import { paintingOf, shipsFromJd } from '../groupSharing'
 import { isForNewcomers, openInMiniProgram } from '../join/newcomerGroups'
 import { useJoinDialog } from '../join/useJoinDialog'
 import type { GroupAction } from './standing'
@@ -47,7 +48,7 @@ export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivat
     openList: () => openList(viewpoint.value!.configId),
   }
 
-  useJdWarehouse(() => detail.value?.single)
+  useJdWarehouse(() => shipsFromJd(detail.value?.single))
 
   /** The properties of the share sheet. */
   const sharing = computed(() => {

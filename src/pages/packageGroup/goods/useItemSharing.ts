@@ -1,10 +1,11 @@
 import { computed } from 'vue'
 import { toFixed } from '@/common/base/prices'
+import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
 import { groupPage } from '../groupPages'
-import { paintingOf, useJdWarehouse } from '../groupSharing'
+import { paintingOf, shipsFromJd } from '../groupSharing'
 import type { GroupItemState } from './useGroupItem'
 
 /** Links lead to the public page, also those that are made on the private one. */
@@ -12,7 +13,7 @@ const PATH = groupPage('groupGoodsDetailPage')
 
 /** Share sheet and poster picker of a group item. Both link to the variant that the page was opened with. */
 export function useItemSharing({ detail, choice }: GroupItemState, { groupItemSkuId = '', show_offered }: Query) {
-  const isFromJd = useJdWarehouse(() => detail.value?.single)
+  const isFromJd = useJdWarehouse(() => shipsFromJd(detail.value?.single))
 
   /** The props of the share sheet. */
   const sheet = computed(() => {

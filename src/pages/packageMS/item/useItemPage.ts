@@ -4,8 +4,8 @@ import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
 import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'
 import { usePageEntry } from '@/common/page/pageEntry'
+import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
-import { getGlobalAPP } from '@/common/storage/globalData'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, onShow, usePage, writeQuery } from '@/host'
@@ -31,7 +31,7 @@ export function useItemPage() {
   const popup = ref<'rules' | 'cashBack' | 'service'>()
   const picture = computed(() => shown.value && settings.imageRoot + shown.value.productImg)
   const linePrice = computed(() => (isActivity && shown.value?.originPrice) || shown.value?.salePrice)
-  const isFromJd = computed(() => shown.value?.mergeWarehoseName === settings.jdMergeWarehouseName)
+  const isFromJd = useJdWarehouse(() => shown.value?.mergeWarehoseName === settings.jdMergeWarehouseName)
 
   /** The props of the share sheet, always for the variant shown. */
   const sharing = computed(() => {
@@ -68,9 +68,6 @@ export function useItemPage() {
     }
   })
 
-  /** Posters read this flag to draw the warehouse's badge. */
-  const markWarehouse = () => void (getGlobalAPP().globalData.is_Jd_Logistics = isFromJd.value)
-  watch(isFromJd, markWarehouse)
   watch(item.detail, (detail) => detail && reportView(detail))
 
   usePageEntry({ type: '秒杀商品详情页', value: c, report: false })
@@ -81,10 +78,7 @@ export function useItemPage() {
     if (!tag) void updateTag.updateLoginGuide()
     newCustomer.showPrompt()
   })
-  onShow(() => {
-    markWarehouse()
-    void item.load()
-  })
+  onShow(item.load)
 
   return {
     item,
