@@ -34,6 +34,11 @@ async function findWarehouseRules(relateIds: string) {
   }
 }
 
+export async function haveRulesChanged(record: ActivityRecord) {
+  const rules = await findWarehouseRules(record.storehouseId)
+  return Object.entries(rules).some(([name, value]) => record[name as keyof typeof rules] !== value)
+}
+
 async function findStores({ fetchGood, singleCodes }: ActivityOrderConfirm) {
   if (deliveryOf(fetchGood) !== 'point') return {}
   if (singleCodes.includes(',')) return { points: [], noPointsText: '自提一次只能购买一个商品' }

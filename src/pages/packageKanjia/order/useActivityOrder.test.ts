@@ -5,13 +5,14 @@ import { openActivityOrder } from '@gateway/model/activityOrders'
 import { allGoods } from '@gateway/model/goods'
 import { ordersOf, returnPieces } from '@gateway/model/orders'
 import { changeAccount, heldBy } from '@gateway/model/wallet'
-import { noNetwork, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import type { ActivityOrderConfirm } from './calls'
 import { useActivityOrder } from './useActivityOrder'
 
 const CONFIRM = 'ORDERTK/activityOrder/v1/confirmOrder'
 const CREATE = 'ORDERTK/activityOrder/v1/createOrder'
 const STORES = 'ORDERTK/order/v1/getSelfTakeInfo'
+const WAREHOUSE = 'PRODUCTTK/wareHouse/v1/single'
 const MEMBER = { id: 'M-1' }
 const [AT_A_PRICE, FREE_WITH_MINIMUM, PICK_UP] = ['AO1001', 'AO1002', 'AO1003']
 const STORE = { selfTakeNo: 'ZT001', selfTakeStoreName: '海曙店' }
@@ -93,8 +94,25 @@ it.each<[string, Partial<ActivityOrderConfirm>, object]>([
 })
 
 it("fails the load when the warehouse's rules are unknown", async () => {
-  openShop().reply('PRODUCTTK/wareHouse/v1/single', noNetwork)
+  openShop().reply(WAREHOUSE, noNetwork)
   expect((await openOrder(AT_A_PRICE)).order.status.value).toBe('failed')
+})
+
+it("follows the warehouse's rules at a later show, and keeps the known ones after a failure", async () => {
+  const shop = openShop()
+  const { order } = await openOrder(FREE_WITH_MINIMUM)
+  shop.reply(WAREHOUSE, noNetwork)
+  await order.show()
+  await vi.waitFor(() => expect(shop.calls(WAREHOUSE)).toHaveLength(2))
+  expect(order.current()?.amounts.totalPrice).toBe('1.00')
+
+  shop.reply(
+    WAREHOUSE,
+    changed((warehouse) => (warehouse.isFuliFree = 1)),
+  )
+  await order.show()
+  await vi.waitFor(() => expect(order.current()?.amounts.totalPrice).toBe('0.00'))
+  expect(shop.calls(CONFIRM)).toHaveLength(2)
 })
 
 it('preselects the only store, and sends it together with the address', async () => {

@@ -14,9 +14,9 @@ import {
 import { offerAmounts, type OfferAmounts } from '@/common/order/offerAmounts'
 import { useOrder } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import type { Query } from '@/host'
-import { confirmActivityOrder, type ActivityRecord } from './confirmation'
+import { confirmActivityOrder, haveRulesChanged, type ActivityRecord } from './confirmation'
 
 /** Places the order that a finished bargain or a claimed prize prepared on the server. */
 export function useActivityOrder(query: Query) {
@@ -29,7 +29,15 @@ export function useActivityOrder(query: Query) {
     amountsOf: offerAmounts,
     defaults: ({ points }) => ({ usesBalance: true, point: points?.length === 1 ? points[0] : null }),
     guests: 'send back',
+    onShow: followRules,
   })
+
+  /** If the warehouse's rules cannot be read again, the known ones stay. */
+  async function followRules(): Promise<void> {
+    const record = order.record.value
+    const isOutdated = record && (await haveRulesChanged(record).catch(ignoreFailure))
+    if (isOutdated && !order.isFrozen.value) await order.load()
+  }
   watch(order.record, (record) => record?.noPointsText && showPrompt.LUMOshowToast(record.noPointsText))
 
   const gift = cashBackGift<ActivityRecord, OfferAmounts>(({ record, amounts }) => ({
