@@ -53,7 +53,7 @@ export interface BargainRecord {
   exchange_time?: Figure | null
 }
 
-export interface CutRecord {
+interface CutRecord {
   user_name: string
   kanjia_price: Figure
   add_time: string

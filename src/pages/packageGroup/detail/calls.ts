@@ -12,7 +12,7 @@ export interface GroupDetail {
   single: GroupSingle
 }
 
-export interface GroupMember {
+interface GroupMember {
   memberImg?: string | null
   nickName?: string | null
   isHead: string

@@ -16,7 +16,6 @@ import type { FlashVariant } from '../calls'
 const MINUTE = 60_000
 
 export type FlashItem = ReturnType<typeof useFlashItem>
-export type LoadedItem = Awaited<ReturnType<typeof findItem>>
 
 export const isInStock = ({ stock }: FlashVariant) => Number(stock) > 0
 

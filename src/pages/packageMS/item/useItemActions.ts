@@ -6,11 +6,10 @@ import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useMembership } from '@/common/member/membership'
 import { currentMemberId } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
+import { updateTag } from '@/common/tracking/updateTag'
 import { useFlashPurchase, verifyConfirm } from '../purchase'
 import { reportOrder } from './itemEvents'
 import type { FlashItem } from './useFlashItem'
-
-export type ItemActions = ReturnType<typeof useItemActions>
 
 /** Before the start: the member's reminder. */
 function useReminder(item: FlashItem) {
@@ -60,6 +59,8 @@ export function useItemActions(item: FlashItem) {
     if (!item.checkChoice()) return
     const detail = item.detail.value!
     const variant = item.shown.value!
+    // The sharer is credited even if the purchase is refused.
+    void updateTag.updateLoginGuide()
     if (!(await whileOpen(verifyConfirm(variant.id)))) return
     reportOrder(detail, variant)
     const { isFollowQYWX, isAddSocietyGroup, qywxGroupId } = detail.flashItem

@@ -11,7 +11,7 @@ import { util } from '@/common/util'
 import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
 
-export type LoadedTopic = FlashTopic & { sessions: Session[] }
+type LoadedTopic = FlashTopic & { sessions: Session[] }
 export type TopicLoader = ReturnType<typeof useFlashTopic>
 
 interface Options {
