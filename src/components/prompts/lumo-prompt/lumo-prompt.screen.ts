@@ -1,10 +1,12 @@
 import { expect, it, vi } from 'vitest'
 import { render } from 'vitest-browser-vue'
 import { page } from 'vitest/browser'
+import { ms_imputed_price } from '@/common/campaigns/priceCard'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import AppUpdate from './AppUpdate.vue'
 import { commentHint, messageNotifications, newPeoplePrompt } from './prompts'
+import PunchCardDetails from './punchCardDetails.vue'
 
 const tap = (name: string) => page.getByRole('button', { name, exact: true }).click()
 
@@ -34,4 +36,22 @@ it('cannot be dismissed when the update is forced', async () => {
   await rerender({ forcedUpgrade: true })
   await expect.element(page.getByRole('button', { name: '更新', exact: true })).toBeVisible()
   expect(page.getByRole('button').all()).toHaveLength(1)
+})
+
+it('counts the prices of a daily special up to their exact amounts', async () => {
+  const item = {
+    price: 59.9,
+    salePrice: 1079,
+    productTitle: '面霜',
+    productImg: '',
+    defaultSkuId: '1',
+    singleCode: 'S1',
+  }
+  render(PunchCardDetails, {
+    props: { show_p_c_details: true, punchCardDetailsInfoList: [ms_imputed_price(item, 100)] },
+  })
+
+  await expect
+    .element(page.getByRole('button', { name: '面霜' }), { timeout: 5000 })
+    .toHaveTextContent('￥47.92￥1,079 特价￥59.90 福豆抵￥11.98')
 })

@@ -5,6 +5,7 @@ const nothing = defineComponent({ inheritAttrs: false, render: () => null })
 
 export {
   nothing as getBeansFreeImage,
+  nothing as open_setting_view,
   nothing as punchCard,
   nothing as subscribeTips,
   nothing as subscriptionGuidelines,
