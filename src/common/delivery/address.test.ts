@@ -20,6 +20,12 @@ it('moves the placeholder district 市辖区 to the end', async () => {
   expect(names).toEqual(['东城区', '西城区', '市辖区'])
 })
 
+it('reads a missing list as an empty one', async () => {
+  const shop = openShop({ guest: true })
+  shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: 0, areaList: null })
+  expect(await address.getDistrictData('no districts')).toEqual([])
+})
+
 it.each([
   { region: ['广东省', '深圳市', '南山区'], code: '440305' },
   { region: ['广东', '深圳', '南山'], code: '440305' },

@@ -3,8 +3,8 @@ import { RequestError } from '@/common/server/failure'
 import { addressStore, type Region } from '@/store/address'
 import { settings } from '@settings'
 
-/** Names of regions by their codes. */
-export type RegionMap = Record<string, string>
+/** Names of regions by their codes; null for a city without districts. */
+export type RegionMap = Record<string, string> | null
 
 type Loading = Pick<RequestOptions, 'loading'>
 
@@ -18,7 +18,7 @@ export interface RegionMatch {
 const NO_MATCH = '无法匹配具体省市区，请手动编辑地区！'
 
 const byCode = (regions: RegionMap): Region[] =>
-  Object.entries(regions)
+  Object.entries(regions ?? {})
     .sort(([a], [b]) => Number(a) - Number(b))
     .map(([code, name]) => ({ name, code }))
 

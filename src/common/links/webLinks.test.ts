@@ -20,6 +20,12 @@ it('adds the member and token to addresses of the shop', () => {
   expect(seen.hash).toBe('#c')
 })
 
+it('hashes a member id that came as a number', () => {
+  openShop()
+  localStore.setLumo_orvell_userInfo({ id: 12 as never })
+  expect(withViewer(`${origin}/shop/a`)).toContain('memberID=c20ad4d76fe97759aa27a0c99bff6710&')
+})
+
 it.each([
   ['https://shop.example/a', true],
   ['http://shop.example/a', false],

@@ -26,7 +26,7 @@ export function isOwnAddress(address: string) {
 /** Adds the member's hashed id and token to an address of the shop. Other addresses are returned unchanged. */
 export function withViewer(address: string) {
   if (!isOwnAddress(address)) return address
-  const { id } = localStore.getLumo_orvell_userInfo() || {}
+  const id = localStore.getMemberID()
   const query = [
     `appType=${APP_TYPE}`,
     `memberID=${id ? md5(id) : ''}`,
