@@ -1,7 +1,7 @@
 import type { PageRow } from '@/host'
 
 export default {
-  cmsIndex: { screen: 'pages/share/homeForward' },
+  cmsIndex: { screen: 'pages/share/homeForward', props: { takesScenes: true } },
   cmsIndexDetail: { screen: 'pages/share/homeForward' },
   'detail/detail': {
     screen: 'pages/share/linkForward',
