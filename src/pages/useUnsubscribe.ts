@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { failureText, request, RequestError } from '@/common/server/request'
+import { failureText, refusedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** The return code for a number that is already unsubscribed. */
-const ALREADY_UNSUBSCRIBED = '-2'
+const ALREADY_UNSUBSCRIBED = -2
 
 /** Unsubscribes the member's phone number from the shop's advertising. */
 export function useUnsubscribe() {
@@ -18,7 +18,7 @@ export function useUnsubscribe() {
     try {
       await request.LumoRequest('MARKNEW/mark/coupons/insertMktCouponsBlack', { mobileNumber })
     } catch (error) {
-      if (!(error instanceof RequestError) || String(error.returnCode) !== ALREADY_UNSUBSCRIBED) {
+      if (!refusedWith(error, ALREADY_UNSUBSCRIBED)) {
         problem.value = failureText(error)
         return void (status.value = 'failed')
       }

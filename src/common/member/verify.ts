@@ -1,4 +1,5 @@
 import { checkMobile } from '@/common/base/checkMobile'
+import { DAY } from '@/common/base/clock'
 import { changeUrl } from '@/common/base/formatString'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -19,7 +20,6 @@ export interface CampaignProfile {
 const PROFILE = 'LUMO_Activity_UserProfile_Data'
 const LOCATION_EXPIRES = 'LUMO_packageRed_address_expiration'
 const RISK_LEVEL = 'LUMO_packageRed_safetyLevel_data'
-const DAY = 86_400_000
 
 /** A profile once stored stays the same for this member, whatever the account says later. */
 async function getUserProfile(): Promise<CampaignProfile> {

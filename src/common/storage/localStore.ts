@@ -49,7 +49,6 @@ export interface OtherInfo {
   WeChat_openId: string
   memberId: string
   mobileNumber: string
-  createdAt: string
   unionId: string
   /** Kept for one silent login after a session ended without a logout. */
   reloginToken: string

@@ -1,4 +1,5 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loadMember } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -7,7 +8,6 @@ import { isLogin, storeTokens, type LoginResult } from '@/common/server/session'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
-import { util } from '@/common/util'
 import { host, onShow, usePage } from '@/host'
 import { Cancelled, NotOffered } from '@/platform'
 
@@ -55,7 +55,7 @@ export function useLogin() {
     void updateTag.updateLoginGuide()
     // If the shopper left before the response, the current page stays and is reloaded for the member.
     if (host.pages.at(-1) === page) schemeHandler.navigateBack()
-    else void util.reloadPage()
+    else void reloadPage()
   }
 
   const logIn = oneAttempt(async ({ leave }, ask: () => Promise<LoginResult>, tag?: string) => {
