@@ -1,53 +1,59 @@
 /**
- * Hosts, keys, ids and addresses, read by the client and by the stand-in shop.
- * Values that begin with "SHOP_" come from the environment files; the README lists them.
+ * Hosts, keys, ids and addresses, read by the client and by the stand-in shop. `.env.example` explains the values that
+ * begin with "SHOP_". Each is read by its full name, so that the build inlines the value and drops the name.
  */
-const env = import.meta.env as Record<string, string | undefined>
-const origin = typeof location === 'undefined' ? 'http://localhost' : location.origin
+declare global {
+  interface ImportMetaEnv {
+    [name: `SHOP_${string}`]: string | undefined
+  }
+}
+
+const page = new URL(typeof location === 'undefined' ? 'http://localhost' : location.href)
 
 const slogan = '全球好物 保税直供'
 
 /** "/…" means the page's own origin. */
-const onOrigin = (address = '') => (address.startsWith('/') ? origin + address : address)
+const onOrigin = (address = '') => (address.startsWith('/') ? page.origin + address : address)
 
-const apiHost = onOrigin(env.SHOP_API_HOST)
-const h5Path = onOrigin(env.SHOP_WEB_ROOT)
-const imageRoot = onOrigin(env.SHOP_IMAGE_ROOT ?? '/pic/')
-const staticHost = onOrigin(env.SHOP_STATIC_HOST ?? '/pic/static/')
+const apiHost = onOrigin(import.meta.env.SHOP_API_HOST)
+const h5Path = onOrigin(import.meta.env.SHOP_WEB_ROOT)
+const imageRoot = onOrigin(import.meta.env.SHOP_IMAGE_ROOT)
+const staticHost = onOrigin(import.meta.env.SHOP_STATIC_HOST)
 const followGuide = staticHost + 'o/2020orv/weixin_jump/jump_search.html'
 
 export const settings = {
   version: '3.6.2',
-  isRelease: env.SHOP_DEBUG !== 'yes',
-  isDebug: env.SHOP_DEBUG === 'yes',
+  isRelease: import.meta.env.SHOP_DEBUG !== 'yes',
+  isDebug: import.meta.env.SHOP_DEBUG === 'yes',
   /** "ANDROID" or "IOS": the server refuses calls and coupons of any other kind of phone. */
-  terminalType: env.SHOP_TERMINAL_TYPE === 'IOS' ? ('IOS' as const) : ('ANDROID' as const),
+  terminalType: import.meta.env.SHOP_TERMINAL_TYPE === 'IOS' ? ('IOS' as const) : ('ANDROID' as const),
 
   apiHost,
-  debugApiHost: onOrigin(env.SHOP_DEBUG_API_HOST) || apiHost,
+  debugApiHost: onOrigin(import.meta.env.SHOP_DEBUG_API_HOST) || apiHost,
   /** Root of the shop's web site, without a final "/". */
   h5Path,
   imageRoot,
-  oldImageRoot: onOrigin(env.SHOP_OLD_IMAGE_ROOT) || imageRoot,
-  imageProxyRoot: onOrigin(env.SHOP_IMAGE_PROXY_ROOT) || imageRoot,
-  testImageRoot: onOrigin(env.SHOP_TEST_IMAGE_ROOT) || imageRoot,
-  videoRoot: onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot,
+  oldImageRoot: onOrigin(import.meta.env.SHOP_OLD_IMAGE_ROOT) || imageRoot,
+  imageProxyRoot: onOrigin(import.meta.env.SHOP_IMAGE_PROXY_ROOT) || imageRoot,
+  testImageRoot: onOrigin(import.meta.env.SHOP_TEST_IMAGE_ROOT) || imageRoot,
+  videoRoot: onOrigin(import.meta.env.SHOP_VIDEO_ROOT) || imageRoot,
   /** The object store's upload address; review videos go there directly. */
-  videoUpload: onOrigin(env.SHOP_VIDEO_UPLOAD ?? '/file/upload'),
+  videoUpload: onOrigin(import.meta.env.SHOP_VIDEO_UPLOAD),
   staticHost,
-  cmsAdminHost: onOrigin(env.SHOP_CMS_ADMIN_HOST) || apiHost,
-  payHost: onOrigin(env.SHOP_PAY_HOST ?? '/h5/pay/'),
+  cmsAdminHost: onOrigin(import.meta.env.SHOP_CMS_ADMIN_HOST) || apiHost,
+  payHost: onOrigin(import.meta.env.SHOP_PAY_HOST),
   /** Only web pages of these hosts ever receive a token. */
   ownHosts: [...new Set([h5Path, staticHost].map((address) => address && new URL(address).host))],
 
-  signKeyShop: env.SHOP_SIGN_KEY_SHOP ?? '',
-  signKeyActivity: env.SHOP_SIGN_KEY_ACTIVITY ?? '',
-  signKeyGateway: env.SHOP_SIGN_KEY_GATEWAY ?? '',
-  signKeyJson: env.SHOP_SIGN_KEY_JSON ?? '',
+  signKeyShop: import.meta.env.SHOP_SIGN_KEY_SHOP || '',
+  signKeyActivity: import.meta.env.SHOP_SIGN_KEY_ACTIVITY || '',
+  signKeyGateway: import.meta.env.SHOP_SIGN_KEY_GATEWAY || '',
+  signKeyJson: import.meta.env.SHOP_SIGN_KEY_JSON || '',
   /** Identifies this client to the service that decrypts mobile numbers. */
-  frontEndLabel: env.SHOP_FRONT_END_LABEL ?? 'orvell-phone',
+  frontEndLabel: import.meta.env.SHOP_FRONT_END_LABEL || 'orvell-phone',
 
-  shareImage: imageRoot + 'share.webp',
+  /** In `public/`, because its address is sent to the server and must outlast the next release. */
+  shareImage: new URL(import.meta.env.BASE_URL + 'share.webp', page).href,
   /** The default avatar. */
   memberImage: imageRoot + 'uniappImage/icon_photo.png',
   slogan,
@@ -65,45 +71,40 @@ export const settings = {
   /** The warehouses that the large product poster names. */
   bondedWarehouses: { second: '保税2仓', twelfth: '保税12仓' },
   /** The flash SKU that the "38" campaign page sells when the server names none. */
-  campaignSkuId: env.SHOP_CAMPAIGN_SKU_ID ?? 'ff80808186b5c3f10186b9d2a7e40038',
+  campaignSkuId: import.meta.env.SHOP_CAMPAIGN_SKU_ID || 'ff80808186b5c3f10186b9d2a7e40038',
   redPacketPersona: '小禾',
   /** Required at the hidden entrance to the test pages. */
-  testEntranceCode: env.SHOP_TEST_ENTRANCE_CODE ?? '817902',
+  testEntranceCode: import.meta.env.SHOP_TEST_ENTRANCE_CODE || '817902',
   /** What the staff enter to hand over a prize of the store's prize grid. Without it nothing is handed over. */
-  gridStaffCode: env.SHOP_GRID_STAFF_CODE ?? '',
+  gridStaffCode: import.meta.env.SHOP_GRID_STAFF_CODE || '',
   /** Shown at the bottom of the settings page; every operator has its own. */
-  icpNumber: env.SHOP_ICP_NUMBER ?? '',
-  hotline: env.SHOP_HOTLINE ?? '',
+  icpNumber: import.meta.env.SHOP_ICP_NUMBER || '',
+  hotline: import.meta.env.SHOP_HOTLINE || '',
   /** The shop's WeChat mini program, and the id by which an app starts it. */
-  miniProgramAppId: env.SHOP_MINI_PROGRAM_APP_ID ?? '',
-  miniProgramLaunchId: env.SHOP_MINI_PROGRAM_LAUNCH_ID ?? '',
-  /** How to recharge with a physical card. */
-  cardGuide: {
-    video: (onOrigin(env.SHOP_VIDEO_ROOT) || imageRoot) + 'video/card-recharge.webm',
-    cover: imageRoot + 'video/card-recharge.webp',
-    picture: staticHost + 'card/recharge.svg',
-  },
-  /** How to enter the name that withdrawals are paid to. */
-  payeeGuide: { video: staticHost + 'cashBack/payee.webm', cover: staticHost + 'cashBack/payee.webp' },
+  miniProgramAppId: import.meta.env.SHOP_MINI_PROGRAM_APP_ID || '',
+  miniProgramLaunchId: import.meta.env.SHOP_MINI_PROGRAM_LAUNCH_ID || '',
   /** The customer-service groups for ordinary members and for those with a high score. */
-  serviceGroups: { usual: env.SHOP_SERVICE_GROUP ?? '', highScore: env.SHOP_SERVICE_GROUP_HIGH_SCORE ?? '' },
+  serviceGroups: {
+    usual: import.meta.env.SHOP_SERVICE_GROUP || '',
+    highScore: import.meta.env.SHOP_SERVICE_GROUP_HIGH_SCORE || '',
+  },
   /** Web pages that the client opens, by purpose. */
   webPages: {
-    privacy: onOrigin(env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',
-    agreement: onOrigin(env.SHOP_AGREEMENT_PAGE) || h5Path + '/text/agreement.html',
-    appDownload: onOrigin(env.SHOP_DOWNLOAD_PAGE) || h5Path + '/text/download.html',
+    privacy: onOrigin(import.meta.env.SHOP_PRIVACY_PAGE) || h5Path + '/text/privacy.html',
+    agreement: onOrigin(import.meta.env.SHOP_AGREEMENT_PAGE) || h5Path + '/text/agreement.html',
+    appDownload: onOrigin(import.meta.env.SHOP_DOWNLOAD_PAGE) || h5Path + '/text/download.html',
     /** Part of the QR code that the web shop shows for logging in by phone. */
-    webLogin: onOrigin(env.SHOP_WEB_LOGIN_PAGE) || h5Path + '/login?responseType=code',
+    webLogin: onOrigin(import.meta.env.SHOP_WEB_LOGIN_PAGE) || h5Path + '/login?responseType=code',
     /** How to follow the official account; the account's own article about it opens only inside WeChat. */
     followGuide,
-    followArticle: onOrigin(env.SHOP_FOLLOW_ARTICLE) || followGuide,
-    wecomService: onOrigin(env.SHOP_WECOM_SERVICE) || h5Path + '/service/wecom',
+    followArticle: onOrigin(import.meta.env.SHOP_FOLLOW_ARTICLE) || followGuide,
+    wecomService: onOrigin(import.meta.env.SHOP_WECOM_SERVICE) || h5Path + '/service/wecom',
     /** The VIP account manager of private squads. */
-    wecomManager: onOrigin(env.SHOP_WECOM_MANAGER) || h5Path + '/service/manager',
+    wecomManager: onOrigin(import.meta.env.SHOP_WECOM_MANAGER) || h5Path + '/service/manager',
     /** The hosted customer service chat: the shop's key, and the code for visitors without a mobile number. */
-    chat: onOrigin(env.SHOP_CHAT_PAGE) || h5Path + '/service/client',
-    chatKey: env.SHOP_CHAT_KEY ?? '',
-    chatVisitor: env.SHOP_CHAT_VISITOR ?? '',
+    chat: onOrigin(import.meta.env.SHOP_CHAT_PAGE) || h5Path + '/service/client',
+    chatKey: import.meta.env.SHOP_CHAT_KEY || '',
+    chatVisitor: import.meta.env.SHOP_CHAT_VISITOR || '',
   },
   /** The shop's physical store, where orders can be picked up at once. */
   store: { name: '禾岚栖町宁波海曙', address: '浙江省宁波市海曙区中山东路188号1层自提柜' },
@@ -114,25 +115,25 @@ export const settings = {
   homeCity: '宁波',
   /** The companies that orders are paid to. */
   payees: {
-    mainland: env.SHOP_PAYEE_MAINLAND ?? '宁波禾岚栖町电子商务有限公司',
-    hongKong: env.SHOP_PAYEE_HONG_KONG ?? '禾岚栖町（香港）有限公司',
+    mainland: import.meta.env.SHOP_PAYEE_MAINLAND || '宁波禾岚栖町电子商务有限公司',
+    hongKong: import.meta.env.SHOP_PAYEE_HONG_KONG || '禾岚栖町（香港）有限公司',
   },
   /** The bank whose debit card has an offer with WeChat Pay each March. */
-  offeringBank: env.SHOP_OFFERING_BANK ?? '甬城银行借记卡',
+  offeringBank: import.meta.env.SHOP_OFFERING_BANK || '甬城银行借记卡',
   /** This app's identity for the acquirer's plug-in, and the address that it returns shoppers to. */
   acquirer: {
-    wechatAppId: env.SHOP_WECHAT_APP_ID ?? '',
-    universalLink: env.SHOP_UNIVERSAL_LINK ?? '',
-    alipayScheme: env.SHOP_ALIPAY_SCHEME ?? 'orvellapp',
-    quickPassScheme: env.SHOP_QUICK_PASS_SCHEME ?? 'orvellapp',
-    merchantNumber: env.SHOP_ACQUIRER_MERCHANT ?? '',
-    wechatMiniProgram: env.SHOP_ACQUIRER_WECHAT_PROGRAM ?? '',
-    alipayMiniProgram: env.SHOP_ACQUIRER_ALIPAY_PROGRAM ?? '',
+    wechatAppId: import.meta.env.SHOP_WECHAT_APP_ID || '',
+    universalLink: import.meta.env.SHOP_UNIVERSAL_LINK || '',
+    alipayScheme: import.meta.env.SHOP_ALIPAY_SCHEME || 'orvellapp',
+    quickPassScheme: import.meta.env.SHOP_QUICK_PASS_SCHEME || 'orvellapp',
+    merchantNumber: import.meta.env.SHOP_ACQUIRER_MERCHANT || '',
+    wechatMiniProgram: import.meta.env.SHOP_ACQUIRER_WECHAT_PROGRAM || '',
+    alipayMiniProgram: import.meta.env.SHOP_ACQUIRER_ALIPAY_PROGRAM || '',
   },
   /** The public service that traces parcels of carriers without a page of their own. */
   parcelTracking: {
-    hostWord: env.SHOP_TRACKING_HOST_WORD ?? 'parcel-tracking',
-    name: env.SHOP_TRACKING_NAME ?? '快递查询平台',
+    hostWord: import.meta.env.SHOP_TRACKING_HOST_WORD || 'parcel-tracking',
+    name: import.meta.env.SHOP_TRACKING_NAME || '快递查询平台',
   },
   /** Template ids of subscription messages by set; WeChat issues them. */
   messageTemplates: {} as Record<string, string[]>,

@@ -6,18 +6,17 @@ import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
 import { earlyScript } from './build/earlyScript.ts'
 import { firstLoadSize } from './build/firstLoadSize.ts'
 import { compileHints, inlineFirstStyles, inlineWordmark } from './build/firstPaint.ts'
-import { missingSettings } from './build/settings.ts'
+import { checkSettings, payHostInHandOff } from './build/settings.ts'
 import { standInShop } from './build/standInShop.ts'
 import { vantStyles } from './build/vantStyles.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ command, mode, isSsrBuild }) => {
-  const missing = missingSettings(mode, at('.'))
-  if (command === 'build' && missing.length) {
-    throw new Error(`These settings have no value: ${missing.join(', ')}. Put them into .env.${mode}.local.`)
-  }
+  if (command === 'build') checkSettings(mode, at('.'))
   return {
+    // Pages are addressed in the hash, so with relative file addresses the client runs below any path.
+    base: './',
     envPrefix: 'SHOP_',
     // Neither we nor Vant write components with options; test tools do.
     define: command === 'build' ? { __VUE_OPTIONS_API__: 'false' } : {},
@@ -29,6 +28,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       inlineWordmark(),
       inlineFirstStyles(),
       compileHints(),
+      payHostInHandOff(),
       firstLoadSize(),
     ],
     resolve: {
@@ -42,6 +42,8 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       ],
     },
     build: {
+      outDir: mode !== 'stand-in' ? 'dist/release' : isSsrBuild ? 'dist/shop' : 'dist/client',
+      copyPublicDir: !isSsrBuild,
       // Lowers syntax only; missing methods are supplied by src/polyfills.ts.
       target: ['safari15.4', 'ios15.4', 'chrome99'],
       // The polyfill would run only after the files that it preloads have arrived.

@@ -1,7 +1,7 @@
 import { playwright } from '@vitest/browser-playwright'
 import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { findChromium } from './build/chromium.ts'
+import { findChromium } from './scripts/chromium.mjs'
 import viteConfig from './vite.config.ts'
 
 const size = { width: 390, height: 844 }

@@ -28,7 +28,8 @@ export const inlineFirstStyles = (): Plugin => ({
         // Otherwise later pages would load it again, on top of their own styles.
         for (const file of Object.values(bundle)) if (file.type === 'chunk') file.viteMetadata?.importedCss.delete(name)
         delete bundle[name]
-        return `<style>${sheet.source}</style>`
+        // Its pictures and fonts are addressed from the folder that it leaves.
+        return `<style>${String(sheet.source).replaceAll('url(./', 'url(./assets/')}</style>`
       }),
   },
 })

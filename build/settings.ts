@@ -1,16 +1,88 @@
-import { loadEnv } from 'vite'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { loadEnv, type Plugin } from 'vite'
 
-/** Settings without a default. The client cannot sign calls without them. */
-const REQUIRED = [
-  'SHOP_API_HOST',
-  'SHOP_WEB_ROOT',
-  'SHOP_SIGN_KEY_SHOP',
-  'SHOP_SIGN_KEY_ACTIVITY',
-  'SHOP_SIGN_KEY_GATEWAY',
-  'SHOP_SIGN_KEY_JSON',
-]
+/** Returns what is wrong with a value, if anything. */
+type Form = (value: string) => string | undefined
 
-export function missingSettings(mode: string, folder: string) {
-  const env = loadEnv(mode, folder, 'SHOP_')
-  return REQUIRED.filter((name) => !env[name])
+/** Not plain http: the client upgrades pictures to https and gives tokens only to https pages. */
+const address: Form = (value) =>
+  /^(https:\/\/[^/]|http:\/\/(localhost|127\.0\.0\.1)(:|\/|$)|\/(?!\/))/.test(value) &&
+  !/\s/.test(value) &&
+  URL.canParse(value, 'https://client.example')
+    ? undefined
+    : 'must begin with "https://", or with "/" for the client\'s own origin'
+
+/** Paths are appended to a folder as they are, and to a root after a "/". */
+const folder: Form = (value) => address(value) ?? (/^[^?#]*\/$/.test(value) ? undefined : 'must end with "/"')
+const root: Form = (value) =>
+  address(value) ?? (/[?#]|\/$/.test(value) ? 'must not end with "/" or a query' : undefined)
+
+const text: Form = () => undefined
+const oneOf =
+  (...values: string[]): Form =>
+  (value) =>
+    values.includes(value) ? undefined : `must be ${values.join(' or ')}`
+
+const REQUIRED: Record<string, Form> = {
+  SHOP_API_HOST: folder,
+  SHOP_WEB_ROOT: root,
+  SHOP_IMAGE_ROOT: folder,
+  SHOP_STATIC_HOST: folder,
+  SHOP_PAY_HOST: folder,
+  SHOP_VIDEO_UPLOAD: address,
+  SHOP_SIGN_KEY_SHOP: text,
+  SHOP_SIGN_KEY_ACTIVITY: text,
+  SHOP_SIGN_KEY_GATEWAY: text,
+  SHOP_SIGN_KEY_JSON: text,
+}
+
+/** Those that have a form; any other optional setting is free text. */
+const OPTIONAL: Record<string, Form> = {
+  SHOP_TERMINAL_TYPE: oneOf('ANDROID', 'IOS'),
+  SHOP_DEBUG: oneOf('yes', 'no'),
+  SHOP_DEBUG_API_HOST: folder,
+  SHOP_OLD_IMAGE_ROOT: folder,
+  SHOP_IMAGE_PROXY_ROOT: folder,
+  SHOP_TEST_IMAGE_ROOT: folder,
+  SHOP_VIDEO_ROOT: folder,
+  SHOP_CMS_ADMIN_HOST: folder,
+  SHOP_PRIVACY_PAGE: address,
+  SHOP_AGREEMENT_PAGE: address,
+  SHOP_DOWNLOAD_PAGE: address,
+  SHOP_WEB_LOGIN_PAGE: address,
+  SHOP_FOLLOW_ARTICLE: address,
+  SHOP_WECOM_SERVICE: address,
+  SHOP_WECOM_MANAGER: address,
+  SHOP_CHAT_PAGE: address,
+}
+
+export const settingProblems = (env: Record<string, string | undefined>) =>
+  Object.entries({ ...REQUIRED, ...OPTIONAL }).flatMap(([name, form]) => {
+    const value = env[name]
+    const problem = value ? form(value) : name in REQUIRED && 'has no value'
+    return problem ? `${name} ${problem}` : []
+  })
+
+/** Stops a build whose client could not reach its hosts. */
+export function checkSettings(mode: string, envDir: string) {
+  const problems = settingProblems(loadEnv(mode, envDir, 'SHOP_'))
+  if (!problems.length) return
+  const message = [`Correct these settings in .env.${mode}.local (copy .env.example):`, ...problems].join('\n  ')
+  // Vite prints the stack, which would only hide the list.
+  throw Object.assign(new Error(message), { stack: message })
+}
+
+/** Tells the payment hand-off pages the pay host: Vite copies `public/` without looking at it. */
+export function payHostInHandOff(): Plugin {
+  let payHost = ''
+  return {
+    name: 'pay-host-in-hand-off',
+    apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
+    configResolved: ({ env }) => void (payHost = env.SHOP_PAY_HOST),
+    writeBundle({ dir }) {
+      const file = join(dir!, 'hybrid/html/payment.js')
+      writeFileSync(file, readFileSync(file, 'utf8').replace("'%SHOP_PAY_HOST%'", JSON.stringify(payHost)))
+    },
+  }
 }

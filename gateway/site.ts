@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
+import { cors } from 'hono/cors'
 import { openShop, type OpenShop } from './shop'
 import { openWeb } from './web'
 
@@ -12,6 +13,9 @@ const additions = import.meta.glob<Addition>('./sites/*.ts', { eager: true, impo
 export function openSite(folder = process.cwd()) {
   const shop = openShop()
   const site = new Hono()
+
+  // A client on another origin needs this of the gateway, the pay host and the picture hosts alike.
+  site.use(cors({ allowHeaders: ['content-type', 'orv-useragent'], maxAge: 7200 }))
 
   site.all('/api/*', (context) => shop.fetch(context.req.raw))
 

@@ -1,6 +1,6 @@
-// Builds the client and its stand-in shop into dist/.
-import { bin, run } from './install.mjs'
+// Builds the demo: the client into dist/client, its stand-in shop into dist/shop. `npm run build` makes a release.
+import { runTool } from './run.mjs'
 
-const quiet = ['--mode', 'stand-in', '--logLevel', 'warn', '--emptyOutDir']
-run(bin('vite'), ['build', ...quiet, '--outDir', 'dist/client'])
-run(bin('vite'), ['build', ...quiet, '--ssr', 'gateway/server.ts', '--outDir', 'dist/shop'])
+const build = ['build', '--mode', 'stand-in', '--logLevel', 'warn']
+runTool('vite', build)
+runTool('vite', [...build, '--ssr', 'gateway/server.ts'])

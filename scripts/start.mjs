@@ -1,6 +1,6 @@
 // Installs, builds and serves the client with its stand-in shop: `npm start`, on port 8080 or PORT.
-import { installPackages, run } from './install.mjs'
+import './install.mjs'
+import './build.mjs'
 
-installPackages()
-await import('./build.mjs')
-run(process.execPath, ['dist/shop/server.js'], { env: { TZ: 'Asia/Shanghai', ...process.env } })
+process.env.TZ ??= 'Asia/Shanghai'
+await import('../dist/shop/server.js')

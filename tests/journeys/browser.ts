@@ -1,6 +1,6 @@
 import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright'
 import { afterAll, beforeAll, inject } from 'vitest'
-import { findChromium } from '../../build/chromium.ts'
+import { findChromium } from '../../scripts/chromium.mjs'
 
 let browser: Browser
 

@@ -33,7 +33,7 @@ async function drawn() {
 }
 
 /** Collects errors and failed requests as they happen. */
-function collectFaults(phone: Page) {
+export function collectFaults(phone: Page) {
   const faults = new Set<string>()
   phone.on('pageerror', (error) => faults.add(`uncaught: ${error.message}`))
   phone.on('console', (message) => {

@@ -23,17 +23,24 @@ export async function startShop() {
     env: { ...process.env, PORT: String(port) },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
-  await new Promise((resolve) => server.stdout.once('data', resolve))
+  await new Promise((resolve, reject) => {
+    server.stdout.once('data', resolve)
+    server.once('exit', () => reject(new Error('The stand-in shop did not start')))
+  })
   return { url: `http://localhost:${port}/`, stop: () => void server.kill() }
+}
+
+/** Runs a script that builds the client, with these settings on top of the stand-in's. */
+export function runBuild(script: string[], settings: Record<string, string> = {}) {
+  // Vitest sets NODE_ENV to "test", with which Vite would bundle Vue's development build.
+  const env = { ...process.env, ...settings, NODE_ENV: 'production' }
+  const build = spawnSync(process.execPath, script, { encoding: 'utf8', env })
+  if (build.status !== 0) throw new Error(`The client could not be built:\n${build.stdout}${build.stderr}`)
 }
 
 /** Builds and serves the client as `npm start` does, for tests that need a real browser's history and reload. */
 export default async function serve(project: TestProject) {
-  // Vitest sets NODE_ENV to "test", with which Vite would bundle Vue's development build.
-  const env = { ...process.env, NODE_ENV: 'production' }
-  const build = spawnSync(process.execPath, ['scripts/build.mjs'], { encoding: 'utf8', env })
-  if (build.status !== 0) throw new Error(`The client could not be built:\n${build.stdout}${build.stderr}`)
-
+  runBuild(['scripts/build.mjs'])
   const { url, stop } = await startShop()
   project.provide('client', url)
   return stop

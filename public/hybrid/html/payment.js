@@ -1,11 +1,13 @@
 const GATEWAY = 'https://openapi.alipay.com/gateway.do'
+// The build fills this in.
+const PAY_HOST = '%SHOP_PAY_HOST%'
 const isWeChat = /micromessenger/i.test(navigator.userAgent)
 
-/** Payments go to the payment gateway, or to the shop's own payment pages, whatever a link says. */
+/** Payments go to the payment gateway, or to the shop's pay host, whatever a link says. */
 function isPayment(address) {
   try {
     const { origin, pathname } = new URL(address)
-    return origin + pathname === GATEWAY || (origin === location.origin && pathname.startsWith('/h5/pay/'))
+    return origin + pathname === GATEWAY || (origin + pathname).startsWith(new URL(PAY_HOST, location.origin).href)
   } catch {
     return false
   }

@@ -1,13 +1,11 @@
 import { toFixed } from './prices'
 
-/**
- * Whether an address is on the client's own origin. Such addresses keep http, because the stand-in shop has no
- * certificate.
- */
-export const isOwnOrigin = (address: string) => address.startsWith(location.origin + '/')
+/** The stand-in shop has no certificate. It serves the client itself, or runs on the same machine. */
+const keepsHttp = (address: string) =>
+  address.startsWith(location.origin + '/') || /^http:\/\/(localhost|127\.0\.0\.1)[:/]/.test(address)
 
 export const httpChangeHttps = (address: string) =>
-  address.startsWith('https://') || isOwnOrigin(address) ? address : address.replace('http:', 'https:')
+  address.startsWith('https://') || keepsHttp(address) ? address : address.replace('http:', 'https:')
 
 /** Keeps the leading characters and masks the rest with stars. A name of two characters keeps its first. */
 export function toFormat(text: string | null | undefined, kept: number, masked: number) {
@@ -20,7 +18,7 @@ export function toFormat(text: string | null | undefined, kept: number, masked: 
 /** Upgrades the server's picture and video addresses to https. */
 export function changeUrl(address: string | null | undefined) {
   if (!address) return ''
-  return address.includes('https') || isOwnOrigin(address) ? address : address.replace('http://', 'https://')
+  return address.includes('https') || keepsHttp(address) ? address : address.replace('http://', 'https://')
 }
 
 /** The parameters of an address, not decoded: only for values copied into another link. Otherwise use `readQuery`. */

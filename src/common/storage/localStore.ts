@@ -1,4 +1,5 @@
 import { apiBase } from '@/common/base/apiBase'
+import { httpChangeHttps } from '@/common/base/formatString'
 import { rejectWith } from '@/common/base/rejectWith'
 import { settings } from '@settings'
 import { getGlobalAPP } from './globalData'
@@ -122,7 +123,6 @@ function isMemberWithoutGuide() {
 }
 
 const isWednesday = () => new Date().getDay() === 3
-const withHttps = (address: string) => address.replace(/^http:\/\/(?!localhost|127\.)/, 'https://')
 
 export const localStore = {
   getStorageSync: read,
@@ -143,7 +143,7 @@ export const localStore = {
   getLumo_orvell_userInfo(): Partial<MemberRecord> | '' {
     const member = getMember()
     if (!member) return ''
-    return { ...member, imageUrl: withHttps(member.imageUrl || settings.shareImage) }
+    return { ...member, imageUrl: httpChangeHttps(member.imageUrl || settings.shareImage) }
   },
   setLumo_orvell_userInfo(member: Partial<MemberRecord>) {
     write(keys.member, JSON.stringify(member))

@@ -1,0 +1,33 @@
+import { readFileSync } from 'node:fs'
+import { parseEnv } from 'node:util'
+import { expect, it } from 'vitest'
+import { settingProblems } from './settings'
+
+const example = readFileSync('.env.example', 'utf8')
+const standIn = parseEnv(readFileSync('.env.stand-in', 'utf8'))
+
+it.each([
+  ['SHOP_IMAGE_ROOT', '', 'has no value'],
+  ['SHOP_WEB_ROOT', 'shop.example', 'must begin'],
+  ['SHOP_WEB_ROOT', 'https://shop.example/', 'must not end'],
+  ['SHOP_API_HOST', 'https://shop.example/api', 'must end'],
+  ['SHOP_API_HOST', '//shop.example/api/', 'must begin'],
+  ['SHOP_API_HOST', 'https://shop.example:port/api/', 'must begin'],
+  ['SHOP_PAY_HOST', 'http://pay.example/', 'must begin'],
+  ['SHOP_PAY_HOST', 'http://localhost.example/', 'must begin'],
+  ['SHOP_VIDEO_ROOT', 'https://video.example', 'must end'],
+  ['SHOP_TERMINAL_TYPE', 'ios', 'must be ANDROID or IOS'],
+])('refuses %s=%s', (name, value, problem) => {
+  expect(settingProblems({ ...standIn, [name]: value })).toEqual([expect.stringContaining(`${name} ${problem}`)])
+})
+
+it('has an example for every setting that the client reads, and for no other', () => {
+  const namesIn = (text: string) => new Set(text.match(/SHOP_[A-Z_]+/g))
+  expect(namesIn(example)).toEqual(namesIn(readFileSync('settings.ts', 'utf8')))
+})
+
+it('accepts the form of every example, but no build of the example as it is', () => {
+  const filledIn = parseEnv(example.replace(/^# (?=SHOP_\w+=)/gm, '').replace(/=$/gm, '=value'))
+  expect(settingProblems(filledIn)).toEqual([])
+  expect(settingProblems(parseEnv(example))).toContain('SHOP_SIGN_KEY_SHOP has no value')
+})

@@ -1,0 +1,83 @@
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { closeInvitations, newPhone, top } from './browser'
+import { collectFaults } from './pageFaults'
+import { runBuild, startShop } from './server'
+
+// A real release, as an operator would serve it: plain files below a path, and every host on another origin.
+const PATH = '/mall/phone/'
+const folder = mkdtempSync(join(tmpdir(), 'shop-release-'))
+const shop = await startShop()
+const files = serve({
+  fetch: new Hono().use(`${PATH}*`, serveStatic({ root: folder })).fetch,
+  hostname: '127.0.0.1',
+  port: 0,
+})
+await once(files, 'listening')
+const client = `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`
+
+beforeAll(() => {
+  // A mode of its own leaves out the developer's .env.production.local. The keys come from the tests' environment.
+  runBuild(['node_modules/vite/bin/vite.js', 'build', '--mode', 'release-test', '--outDir', join(folder, PATH)], {
+    SHOP_API_HOST: `${shop.url}api/`,
+    SHOP_WEB_ROOT: `${shop.url}h5`,
+    SHOP_IMAGE_ROOT: `${shop.url}pic/`,
+    SHOP_STATIC_HOST: `${shop.url}pic/static/`,
+    SHOP_PAY_HOST: `${shop.url}h5/pay/`,
+    SHOP_VIDEO_UPLOAD: `${shop.url}file/upload`,
+  })
+}, 240_000)
+
+afterAll(() => {
+  shop.stop()
+  files.close()
+  rmSync(folder, { recursive: true })
+})
+
+it('sells a product without a failed request', async () => {
+  const phone = await newPhone()
+  const faults = collectFaults(phone)
+  const tap = (name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
+  await closeInvitations(phone)
+
+  await phone.goto(client)
+  await phone.locator('.goods-cell').first().waitFor()
+  await phone.goto(`${client}#/pages/goodsDetails/goodsDetailsPages?code=S654000191586`)
+  await tap('立即购买')
+  await top(phone).getByText('密码登录').click()
+  await top(phone).getByPlaceholder('手机号').fill('13800138000')
+  await top(phone).getByPlaceholder('密码').fill('123456')
+  await top(phone).getByRole('checkbox').check()
+  await tap('登录')
+  await top(phone).getByRole('button', { name: /购买/ }).click()
+  await phone.getByRole('dialog').getByRole('button', { name: /购买/ }).click()
+  await tap('提交订单')
+  await tap('立即支付')
+  await phone.frameLocator('iframe[title=支付]').getByRole('button', { name: '确认付款' }).click()
+  await top(phone).getByText('订单支付成功！').waitFor()
+
+  expect([...faults]).toEqual([])
+}, 120_000)
+
+it('has no development pages', async () => {
+  const phone = await newPhone()
+  await phone.goto(`${client}#/pages/development/pages`)
+  await phone.getByText('页面不存在').waitFor()
+})
+
+it('hands a payment to the pay host, and leads from the hand-off page back to the client', async () => {
+  const phone = await newPhone()
+  await phone.goto(`${client}hybrid/html/demo_post.html?yeay${shop.url}h5/pay/sheetyeay001`, { waitUntil: 'commit' })
+  await phone.waitForURL(`${shop.url}h5/pay/sheet`)
+
+  await phone.goto(`${client}hybrid/html/pay.html#error`)
+  await phone.getByRole('button', { name: '回到首页' }).click()
+  await phone.locator('.goods-cell').first().waitFor()
+})
