@@ -25,4 +25,15 @@ export default {
     title: '禾岚栖町VIP微信群',
     parts: [['如何加入', '返回客户服务页面，咨询在线客服了解入群方式。', 'headphone']],
   },
+  cardRecharge: {
+    path: 'cardGuide/recharge.png',
+    art: 'credit-card',
+    title: '禾岚实体卡充值使用说明',
+    parts: [
+      ['第一步', '在“我的”中打开禾岚购物卡，选择“实体卡充值”。'],
+      ['第二步', '输入实体卡卡号和实体卡密码，点击“查询余额”。'],
+      ['第三步', '输入充值金额，点击“充值”。'],
+      ['请注意', '使用禾岚实体卡充值余额成功以后，充值金额不支持退款退回。'],
+    ],
+  },
 } satisfies PictureTexts

@@ -12,9 +12,14 @@ const banners = {
   gift: ['lemon rose', 'perfume-1 teddy-bear wrapped-gift'],
 }
 
+/** Shown on the introduction page, local.html. */
+const INTRODUCED = ['baby', 'beauty', 'care', 'food', 'health', 'life']
+
 export default function draw(add) {
   for (const [name, banner] of Object.entries(banners)) {
     add(`gateway/pictures/banner/${name}.webp`, 1404, () => bannerPicture(banner, false))
     if (banner[2]) add(`gateway/pictures/banner/${name}-text.webp`, 1404, () => bannerPicture(banner, true))
+    if (INTRODUCED.includes(name))
+      add(`public/hybrid/html/pictures/${name}.webp`, 1404, () => bannerPicture(banner, true))
   }
 }

@@ -56,4 +56,8 @@ export default function draw(add) {
   for (const [name, item] of Object.entries(categories)) {
     add(`gateway/pictures/category/${name}.webp`, 200, () => categoryPicture(item))
   }
+  // The themes of the shopping card's page belong to the client.
+  for (const name of ['baby', 'bags', 'health', 'home', 'makeup', 'sample', 'suitcase']) {
+    add(`src/static/themes/${name}.webp`, 200, () => categoryPicture(categories[name]))
+  }
 }

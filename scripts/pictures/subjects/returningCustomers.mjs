@@ -128,7 +128,7 @@ export default function draw(add) {
     ),
   )
   for (const [level, banner] of Object.entries(banners)) {
-    add(`gateway/pictures/oldUserWakeUp/banner-${level}.webp`, 1053, () => tierBanner(banner))
+    add(`src/static/returning/banner-${level}.webp`, 1053, () => tierBanner(banner))
   }
   add('src/static/anniversary.webp', 1125, anniversaryPicture)
 }

@@ -4,6 +4,7 @@ import { fetchStartUp } from '@/common/server/startUp'
 import { restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { openShop } from '@gateway/testing'
+import bonded from '@/static/bonded.svg'
 import { settings } from '@settings'
 import { cleanTitle } from './cleanTitle'
 import { buyersText, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
@@ -63,7 +64,6 @@ it.each([
 describe('price tag and overlay', () => {
   const tagTitle = JSON.stringify({ data: [{ name: '价格标识', value: '到手价' }] })
   const root = settings.imageRoot
-  const bonded = `${root}tag/bonded.svg`
 
   it.each<{ given: GoodsSource; overlay: string; tag: object | undefined }>([
     {

@@ -1,6 +1,7 @@
 import { changeUrl } from '@/common/base/formatString'
 import { excessOverTenth, round2, toFixed } from '@/common/base/prices'
 import { localStore } from '@/common/storage/localStore'
+import bonded from '@/static/bonded.svg'
 import { settings } from '@settings'
 import type { GoodsListItem, GroupOffer } from './listRecords'
 import { addCommodityLabel } from './goodsLabels'
@@ -142,7 +143,7 @@ function priceTag(source: GoodsSource, price: number | string): PriceTag | undef
 
 /** The overlay of products from the bonded warehouses; empty for all others. */
 export const warehouseOverlay = (wareName: string | null | undefined) =>
-  /菜鸟|^保税12仓|^保税2仓/.test(wareName ?? '') ? `${settings.imageRoot}tag/bonded.svg` : ''
+  /菜鸟|^保税12仓|^保税2仓/.test(wareName ?? '') ? bonded : ''
 
 function overlayOf({ tagTemplate, tagImg, wareName }: GoodsSource, hasTag: boolean) {
   if (!hasTag && !['自定义模板', 'none', ''].includes(tagTemplate ?? 'missing')) return ''

@@ -19,9 +19,13 @@ import coin from '@/static/menu/coin.webp'
 import speech from '@/static/menu/speech.webp'
 import star from '@/static/menu/star.webp'
 import ticket from '@/static/menu/ticket.webp'
-import { settings } from '@settings'
-
-const category = (name: string) => `${settings.imageRoot}category/${name}.webp`
+import baby from '@/static/themes/baby.webp'
+import handbag from '@/static/themes/bags.webp'
+import health from '@/static/themes/health.webp'
+import home from '@/static/themes/home.webp'
+import makeup from '@/static/themes/makeup.webp'
+import sample from '@/static/themes/sample.webp'
+import suitcase from '@/static/themes/suitcase.webp'
 
 /** Services shown to everybody on the my tab. */
 const threeGroupdelete = [
@@ -58,13 +62,13 @@ export const PersonalCenterJs = {
   MyOrderList: [{ name: '全部' }, { name: '待付款' }, { name: '待发货' }, { name: '待收货' }, { name: '待评价' }],
   /** Product themes that a shopping card can pay for. */
   LUMOshoppingCard: [
-    { id: '1', name: '大牌美妆', imageUrl: category('makeup') },
-    { id: '2', name: '母婴奶粉', imageUrl: category('baby') },
-    { id: '3', name: '家居生活', imageUrl: category('home') },
-    { id: '4', name: '营养保健', imageUrl: category('health') },
-    { id: '1', name: '轻奢名品', imageUrl: category('bags') },
+    { id: '1', name: '大牌美妆', imageUrl: makeup },
+    { id: '2', name: '母婴奶粉', imageUrl: baby },
+    { id: '3', name: '家居生活', imageUrl: home },
+    { id: '4', name: '营养保健', imageUrl: health },
+    { id: '1', name: '轻奢名品', imageUrl: handbag },
     { id: '2', name: '领劵专区', imageUrl: ticket },
-    { id: '4', name: '新人专区', imageUrl: category('sample') },
-    { id: '3', name: '京东配送', imageUrl: category('suitcase') },
+    { id: '4', name: '新人专区', imageUrl: sample },
+    { id: '3', name: '京东配送', imageUrl: suitcase },
   ],
 }

@@ -2,27 +2,31 @@ import { computed, ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
+import banner100 from '@/static/returning/banner-100.webp'
+import banner3000 from '@/static/returning/banner-3000.webp'
+import banner500 from '@/static/returning/banner-500.webp'
+import bannerDefault from '@/static/returning/banner-default.webp'
 import { settings } from '@settings'
 
-const PICTURES = `${settings.imageRoot}oldUserWakeUp/`
+const OFFERS = `${settings.imageRoot}oldUserWakeUp/goods/`
 
-const tier = (name: string, share_title: string, products: string) => ({
+const tier = (banner: string, share_title: string, products: string) => ({
   share_title,
-  banner: `${PICTURES}banner-${name}.webp`,
-  offers: products.split(' ').map((code) => ({ code, picture: `${PICTURES}goods/${code}.png` })),
+  banner,
+  offers: products.split(' ').map((code) => ({ code, picture: `${OFFERS}${code}.png` })),
 })
 
 const FIRST_PRODUCTS =
   'S822000103316 S532000154098 S188000126341 S730000152858 S170000055558 S862000154642 S992000151062 YYNBH001226'
-const DEFAULT_TIER = tier('default', '老朋友专享', FIRST_PRODUCTS)
+const DEFAULT_TIER = tier(bannerDefault, '老朋友专享', FIRST_PRODUCTS)
 
 /** By the member's `buyLevel`. */
 const tiers = new Map([
-  ['100', tier('100', '老朋友专享，2支DHC唇膏券后60元', FIRST_PRODUCTS)],
+  ['100', tier(banner100, '老朋友专享，2支DHC唇膏券后60元', FIRST_PRODUCTS)],
   [
     '500',
     tier(
-      '500',
+      banner500,
       '老朋友专享，雅诗兰黛洗面奶105亏本享',
       'S241000129602 S234000126156 S235000152860 S558000129608 S709000120742 S197000054205 S372000137876 S935000061351',
     ),
@@ -30,7 +34,7 @@ const tiers = new Map([
   [
     '3000',
     tier(
-      '3000',
+      banner3000,
       '老朋友专享，雅诗兰黛眼霜189元亏本享',
       'S258000072989 S497000136400 S689000123674 S967000121488 S227000017522 S465000140542 S522000124397 S365000121622',
     ),
