@@ -10,7 +10,7 @@ export default {
   mYcollectionPage: '',
   brandZone: '',
   questionListPage: '',
-  questionDetailPage: { 问题: 'id=qc-1', 微信群: 'id=QYWechat' },
+  questionDetailPage: { 问题: 'id=qc-1', 全部问题: 'id=qc-6', 微信群: 'id=QYWechat' },
   meituanCouponRedemption: '',
   tiktokCouponRedemption: '',
   discountCouponExchange: '',
