@@ -1,21 +1,29 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { verify } from '@/common/member/verify'
 import { request } from '@/common/server/request'
-import { openShop } from '@gateway/testing'
-import { packetOf } from './packet'
+import { localStore } from '@/common/storage/localStore'
+import { held, noNetwork, openShop } from '@gateway/testing'
+import { openToBrowse, packetOf } from './packet'
 import { useCashHelp } from './useCashHelp'
 import { useCashPacket } from './useCashPacket'
 
 const MINE = 'RODUvo/yx/api/PrizeCash/getMyCash'
+const OPEN = 'RODUvo/yx/api/PrizeCash/openCash'
 const BOOST = 'RODUvo/yx/api/PrizeCash/boostCash'
 const WITHDRAW = 'RODUvo/yx/api/PrizeCash/withdrawCash'
 
 const record = { prizeCashId: 9, cashBalanceYuan: '12.3', endTime: 0, status: 0, s: 1 }
 const ok = (object: object) => ({ returnCode: 0, object })
+const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
+const getLocation = vi.spyOn(verify, 'getLocation')
 
 let shop: ReturnType<typeof openShop>
 
 beforeEach(() => {
+  getLocation.mockResolvedValue()
   shop = openShop({ now: '2026-05-01 10:00:00' })
+  localStore.setOther({ WeChat_openId: 'wx-1' })
 })
 
 it.each([
@@ -36,6 +44,89 @@ it.each([
   const own = useCashPacket(vi.fn())
   await own.load()
   expect([own.prompt.value?.title, own.canOpen.value]).toEqual([title, canOpen])
+})
+
+it('opens one packet for two taps, and none without a location', async () => {
+  shop.reply(OPEN, ok(record))
+  const { open, packet } = useCashPacket(vi.fn())
+  getLocation.mockRejectedValueOnce(new Error('denied'))
+  await open(profile)
+  expect(shop.calls(OPEN)).toEqual([])
+
+  await Promise.all([open(profile), open(profile)])
+  expect(shop.calls(OPEN)).toHaveLength(1)
+  expect(packet.value).toMatchObject({ id: '9', money: '12.3' })
+})
+
+it.each([
+  { what: 'an answer', reply: noNetwork },
+  { what: 'a packet', reply: { returnCode: 0, object: null } },
+])('reads the packet after an opening without $what', async ({ reply }) => {
+  shop.reply(OPEN, reply)
+  shop.reply(MINE, ok(record))
+  const { open, packet } = useCashPacket(vi.fn())
+  await open(profile)
+  expect(packet.value?.id).toBe('9')
+})
+
+it.each([
+  { status: 0, title: '累计到100元就能提现拿到微信零钱' },
+  { status: 1, title: '恭喜你，可提现' },
+])('pays nothing at the first tap on a packet in state $status', async ({ status, title }) => {
+  shop.reply(MINE, ok({ ...record, status }))
+  const { withdraw, prompt } = useCashPacket(vi.fn())
+  await withdraw()
+  expect([prompt.value?.title, shop.calls(WITHDRAW)]).toEqual([title, []])
+})
+
+async function offerFullPacket() {
+  shop.reply(MINE, ok({ ...record, status: 1 }))
+  const own = useCashPacket(vi.fn())
+  await own.withdraw()
+  return { ...own, payOut: own.prompt.value!.buttons[0]!.act! }
+}
+
+it.each([
+  { what: 'a refusal', reply: { returnCode: -1, message: '余额不足' }, stage: 'full' },
+  { what: 'no answer', reply: noNetwork, stage: 'withdrawn' },
+])('a payment that gets $what claims no success and leaves the packet $stage', async ({ reply, stage }) => {
+  const { payOut, packet, prompt } = await offerFullPacket()
+  shop.reply(WITHDRAW, reply)
+  shop.reply(MINE, ok({ ...record, status: 2 }))
+  await payOut()
+  expect(packet.value?.stage).toBe(stage)
+  expect(prompt.value?.title).not.toBe('你已提现')
+})
+
+it('does not offer a paid packet again when an earlier load arrives late', async () => {
+  const { payOut, packet, load } = await offerFullPacket()
+  const late = held()
+  shop.reply(MINE, (fields) => late.reply(fields, async () => Response.json(ok({ ...record, status: 1 }))))
+  shop.reply(WITHDRAW, ok({ allCashWithdrawBalanceYuan: '100.00' }))
+  const loading = load()
+  await payOut()
+  late.release()
+  await loading
+  expect(packet.value?.stage).toBe('withdrawn')
+})
+
+it.each([
+  { status: 0, query: 'c=4201&prizeCashId=9' },
+  { status: 1, query: 'c=4201' },
+])('browsing boosts only a collecting packet: state $status', ({ status, query }) => {
+  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
+  openToBrowse('flash', '4201', packetOf({ ...record, status }, true))
+  expect(gotoPage).toHaveBeenLastCalledWith(`/pages/packageMS/pages/msIndexPage?${query}`)
+})
+
+it.each([
+  { follows: { returnCode: 0, object: {} }, helps: 1 },
+  { follows: { returnCode: -2, message: '用户未关注' }, helps: 0 },
+])('two taps send $helps helps, depending on the follow check', async ({ follows, helps }) => {
+  shop.reply('LOGINCOM/wx/userIsSubscribe', follows)
+  const { help } = useCashHelp('P1', useCashPacket(vi.fn()))
+  await Promise.all([help(), help()])
+  expect(shop.calls(BOOST)).toHaveLength(helps)
 })
 
 it('pays out a full packet once, also after the campaign', async () => {

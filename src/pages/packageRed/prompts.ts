@@ -25,7 +25,7 @@ export const prompts = {
     text: '无需助力了，你要加油哦！',
     buttons: [button],
   }),
-  helped: (amount: string, button: PromptButton) => ({ title: '助力成功', amount, buttons: [button] }),
+  helped: (amount: string, button: PromptButton) => ({ title: '助力成功', text: `+${amount}元`, buttons: [button] }),
   notFull: (share: Act) => ({
     title: '累计到100元就能提现拿到微信零钱',
     buttons: [{ text: '分享微信群，加速提现', act: share }],

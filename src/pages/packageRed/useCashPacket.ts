@@ -25,6 +25,8 @@ export function useCashPacket(share: () => unknown) {
   const canOpen = ref(false)
   const countdown = useCountdown(() => packet.value?.endsAt, { now: Date.now })
   const startRequest = newestOnly()
+  /** A load that was sent before a change would bring back the old packet. */
+  const dropPendingLoad = () => void startRequest()
   let isOver = false
 
   function take(record: PacketRecord | null) {
@@ -64,9 +66,14 @@ export function useCashPacket(share: () => unknown) {
     const memberId = localStore.getMemberID()
     const fields = { memberId, nickName, headImgurl: avatarUrl, weixinOpenId: localStore.getLUMOopenId(), phone }
     try {
-      take((await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/openCash', fields, options)).object)
+      const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/openCash', fields, options)
+      if (!object) return await load()
+      dropPendingLoad()
+      take(object)
     } catch (error) {
       explain(error)
+      // The packet may have been opened.
+      if (failedWith(error, 'no answer')) await load()
     }
   })
 
@@ -76,6 +83,7 @@ export function useCashPacket(share: () => unknown) {
     const fields = { memberId: localStore.getMemberID(), prizeCashId: paid.id }
     try {
       const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
+      dropPendingLoad()
       packet.value = { ...paid, stage: 'withdrawn' }
       prompt.value = prompts.withdrawn(String(object?.allCashWithdrawBalanceYuan ?? ''), object?.describe, isOver)
     } catch (error) {

@@ -18,6 +18,7 @@ const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
 const inDays = (days: number) => timeText(Date.now() + days * 86_400_000)
 const data = (data: unknown) => ({ returnCode: 0, object: { data } })
 const packet = { id: 77, state: '1', initCash: '520', initFudou: '30', cash_amount: '100' }
+const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
 
 let shop: ReturnType<typeof openShop>
 
@@ -64,11 +65,42 @@ it.each([
   shop.reply(JOIN, data(null))
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '用户未关注' })
   const { join } = useBoostCampaign(copy)
-  const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
   await Promise.all([join(profile), join(profile)])
   expect(shop.calls(JOIN).map((sent) => [sent.type, sent.isSubscribed, sent.isFollow])).toEqual([
     [copy.type, '2', isFollow],
   ])
+})
+
+async function openCampaign(...served: Parameters<typeof serve>) {
+  serve(...served)
+  const own = useBoostCampaign(copies.may)
+  await own.campaign.load()
+  return own
+}
+
+it.each([
+  { what: 'the reload fails', failing: INDEX },
+  { what: 'the join gets no answer', failing: JOIN },
+])('does not offer to join again when $what', async ({ failing }) => {
+  const { join, canJoin } = await openCampaign()
+  expect(canJoin.value).toBe(true)
+  serve(packet)
+  shop.reply(JOIN, data(null))
+  shop.reply(failing, noNetwork)
+  await join(profile)
+  expect(canJoin.value).toBe(false)
+})
+
+it.each([
+  { change: {}, sent: [{ type: 'signin', cid: '77' }], text: '现金 +1.05元\n福豆 +0.07' },
+  { change: { isSignin: true }, sent: [], text: undefined },
+  { change: { state: '3' }, sent: [], text: undefined },
+])('signs in once a day, and only while the packet grows: $change', async ({ change, sent, text }) => {
+  shop.reply(GROW, data({ cashAmount: '105', fudouAmount: 7 }))
+  const { signIn, prompt } = await openCampaign({ ...packet, ...change })
+  await Promise.all([signIn(), signIn()])
+  expect(shop.calls(GROW)).toMatchObject(sent)
+  expect(prompt.value?.text).toBe(text)
 })
 
 it.each([
@@ -78,7 +110,8 @@ it.each([
 ])('answers a help with $text', async ({ reply, text, next }) => {
   shop.reply(GROW, reply)
   const { help, prompt } = useBoostHelp(copies.november, '77')
-  await help()
+  await Promise.all([help(), help()])
+  expect(shop.calls(GROW)).toHaveLength(1)
   expect(prompt.value?.text).toContain(text)
   prompt.value!.buttons[0]!.act!()
   expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(next))
@@ -110,6 +143,27 @@ it('withdraws cash from one yuan on, and 福豆 at any amount', async () => {
   expect(prompt.value?.text).toBe('现金红包申请提现起提门槛为1元!')
   await withdraw('fudou')
   expect(shop.calls(WITHDRAW)).toMatchObject([{ type: 'fudou' }])
+})
+
+it.each([
+  { what: 'before its period', times: { withdrawStartTime: inDays(1) }, text: '提现还未开始哦' },
+  { what: 'after its period', times: { withdrawEndTime: inDays(-0.5) }, text: '活动已经结束了' },
+  { what: 'for a member who does not follow the account', isStranger: true, text: '请先关注' },
+])('sends no withdrawal $what', async ({ times, isStranger, text }) => {
+  if (isStranger) shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -2, message: '用户未关注' })
+  const { withdraw, prompt } = await openWithdrawal(packet, { endTime: inDays(-1), ...times })
+  await withdraw('fudou')
+  expect(prompt.value?.text).toContain(text)
+  expect(shop.calls(WITHDRAW)).toEqual([])
+})
+
+it('shows why a withdrawal was refused, and lets the member try again', async () => {
+  const { withdraw, prompt } = await openWithdrawal(packet, { endTime: inDays(-1) })
+  shop.reply(WITHDRAW, { returnCode: -1, message: '微信未实名' })
+  await withdraw('cash')
+  expect(prompt.value?.text).toBe('微信未实名')
+  await withdraw('cash')
+  expect(shop.calls(WITHDRAW)).toHaveLength(2)
 })
 
 it('reads the packet again after a withdrawal without an answer', async () => {

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
@@ -59,16 +59,18 @@ export function useBoostCampaign(copy: Copy) {
   const boosts = useBoostList(copy)
   const campaign = useLoading(() => findCampaign(copy), { onLoaded, keepsContent: true })
   const packet = computed(() => campaign.data.value?.packet)
+  const hasJoined = ref(false)
   /** The closed packet is offered. */
   const canJoin = computed(() => {
     const loaded = campaign.data.value
-    return !!loaded && !loaded.packet && phaseOf(loaded.startTime, loaded.endTime) === 'running'
+    return !!loaded && !loaded.packet && !hasJoined.value && phaseOf(loaded.startTime, loaded.endTime) === 'running'
   })
 
   function onLoaded({ startTime, endTime, withdrawEndTime, packet }: Campaign) {
     if (packet) void boosts.loadFirst()
     const phase = phaseOf(startTime, endTime)
     if (phase === 'upcoming') prompt.value = deadEnd('活动未开始', `活动还未开始哦！\n开始时间：${startTime}`)
+    if (phase === 'running' && !packet) prompt.value = undefined
     if (phase !== 'over') return
     const isDue = packet && packet.stage !== 'withdrawn' && readTime(withdrawEndTime ?? '') > Date.now()
     const text = '您发起的红包活动已经结束了，\n赶紧去申请提现吧！'
@@ -83,10 +85,13 @@ export function useBoostCampaign(copy: Copy) {
     const fields = { ...memberFields(copy), headImgurl: avatarUrl, nickName, isSubscribed, isFollow } as const
     try {
       await whileOpen(request.LumoRequest_activity_php('RODUvo/yx/api/RedPacketDilated/join', fields, options))
-      await campaign.load()
+      hasJoined.value = true
     } catch (error) {
       toastFailure(error)
+      // Without an answer the member may have joined; the campaign's record tells.
+      if (!failedWith(error, 'no answer')) return
     }
+    await campaign.load()
   })
 
   const signIn = oneAttempt(async ({ whileOpen }) => {
