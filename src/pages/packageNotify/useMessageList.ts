@@ -24,6 +24,7 @@ export function useMessageList() {
 
   const list = usePagedList({
     pageSize: 20,
+    fallbackText: '消息通知加载失败,请稍后再试！',
     async loadPage(pageNo, pageSize) {
       const isNewest = startRequest()
       const fields = { memberId: localStore.getMemberID(), pageNo, pageSize, msgType: type.value }
