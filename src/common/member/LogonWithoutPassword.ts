@@ -68,7 +68,7 @@ async function userHasWeCom() {
 /** Resolves for a member who has added the shop's enterprise WeChat; else it rejects. */
 async function userHasWeCom_three() {
   const data = await ask('ESHK/api/services/scrm/existWeCom', { member_id: memberId() })
-  if (Number(data.has_wechat) !== 1) throw notAdded()
+  if (Number(data?.has_wechat) !== 1) throw notAdded()
 }
 
 /** Codes of the goods that shoppers like this member bought most in the last days. */

@@ -18,7 +18,7 @@ declare module '@/common/calls' {
     'ESHK/api/services/scrm/existWeCom': {
       via: 'jsonRequest'
       fields: { member_id: string }
-      reply: DataReply<{ has_wechat: number }>
+      reply: DataReply<{ has_wechat: number } | null>
     }
     'ESHK/api/services/user/hotGoods': {
       via: 'jsonRequest'

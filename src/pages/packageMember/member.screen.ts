@@ -65,6 +65,19 @@ describe('the centre', () => {
     await sees('12.50')
   })
 
+  it('does not offer the task again when it started but the answer got lost', async () => {
+    const shop = await openClient(CENTRE, PREMIUM)
+    shop.reply('MEMBERTK/vip/v1/openTask', async (_, usual) => {
+      await usual()
+      return new Response('', { status: 504 })
+    })
+    await button('开启任务').click()
+    await button('立即开启').click()
+
+    await sees('任务开启成功！')
+    await expect.element(button('开启任务')).not.toBeInTheDocument()
+  })
+
   it('starts the task, and pays a reached step once', async () => {
     const shop = await openClient(CENTRE, PREMIUM)
     await button('开启任务').click()

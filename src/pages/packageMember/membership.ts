@@ -1,6 +1,5 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loginRequest } from '@/common/member/loginRequest'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { localStore, type VipObject } from '@/common/storage/localStore'
 
 export const openMemberPage = (page: string) => schemeHandler.gotoPage(`/pages/packageMember/pages/${page}`)
@@ -13,7 +12,5 @@ export function storeMembership(memberId: string, vipObject: VipObject) {
   if (member.id === memberId) localStore.setLumo_orvell_userInfo({ ...member, vipObject })
 }
 
-export async function offerLogin() {
-  const title = '您还未登录，需要登录后才能开启尊享会员哦!'
-  if (await showPrompt.confirm({ title, confirmText: '立即登录', cancelText: '先看看' })) loginRequest.navigateToLogin()
-}
+export const offerLogin = () =>
+  askToLogInForCampaign({ title: '您还未登录，需要登录后才能开启尊享会员哦!', confirmText: '立即登录' })

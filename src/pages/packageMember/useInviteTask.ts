@@ -3,6 +3,7 @@ import { TimeToTimestampConversion } from '@/common/base/dates'
 import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI, type VipTaskStep } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
@@ -16,6 +17,19 @@ export function stepState({ isMeet, processStatus }: VipTaskStep) {
 }
 
 const showResult = (message: string) => void showPrompt.confirm({ message, cancelText: '' })
+
+async function startTask() {
+  const memberId = localStore.getMemberID()
+  try {
+    const { object } = await memberAPI.vipOpenTask({ loading: true })
+    if (object) storeMembership(memberId, object)
+  } catch (error) {
+    if (!failedWith(error, 'no answer')) throw error
+    // The server may have started it all the same; the member record tells.
+    await loginRequest.findMemberDetail()
+    if (storedMember().vipObject?.isInviteForderTask !== 'Y') throw error
+  }
+}
 
 /** The time-limited task: each step pays a red packet once enough invited friends have ordered. */
 export function useInviteTask() {
@@ -47,10 +61,8 @@ export function useInviteTask() {
   }
 
   const start = oneAttempt(async () => {
-    const memberId = localStore.getMemberID()
     try {
-      const { object } = await memberAPI.vipOpenTask({ loading: true })
-      if (object) storeMembership(memberId, object)
+      await startTask()
       membership.value = storedMember().vipObject
       isAskingToStart.value = false
       showPrompt.LUMOshowToast('任务开启成功！')

@@ -4,7 +4,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findClaimableBatches, takeCoupons } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
-import { newsSubscription } from '@/common/member/newsSubscription'
+import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { ignoreFailure, request } from '@/common/server/request'
 
 const sendTypes = { monthly: 3, specialPrice: 5 } as const
@@ -44,8 +44,7 @@ export function useMemberCoupons(kind: keyof typeof sendTypes) {
 
   const claim = oneAttempt(async ({ whileOpen }, { batchCode }: CouponBatch) => {
     const claiming = takeCoupons([batchCode], { loading: true })
-    // Declining the messages is no failure of the claim.
-    newsSubscription.wxNewsSubscription('21', '领券').catch(() => {})
+    void subscribeToMessages('21', '领券')
     if (await whileOpen(claiming)) isClaimable.set(String(batchCode), false)
     // Also after a failure: a claim without an answer may have been granted.
     void checkClaims()
