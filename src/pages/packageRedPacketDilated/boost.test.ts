@@ -81,7 +81,7 @@ async function openCampaign(...served: Parameters<typeof serve>) {
 it.each([
   { what: 'the reload fails', failing: INDEX },
   { what: 'the join gets no answer', failing: JOIN },
-])('does not offer to join again when $what', async ({ failing }) => {
+] as const)('does not offer to join again when $what', async ({ failing }) => {
   const { join, canJoin } = await openCampaign()
   expect(canJoin.value).toBe(true)
   serve(packet)
