@@ -7,9 +7,9 @@ import { localStore } from '@/common/storage/localStore'
 /** The server handled a claim and refused one of its batches; it may have granted the others. */
 export class BatchRefusedError extends RequestError {}
 
-/** Those of the batches that the member may still claim. */
-export async function findClaimableBatches(codes: string[]) {
-  const fields = { batchCode: codes.join(), memberId: localStore.getMemberID() }
+/** Those of the batches that the member may still claim; with `channel`, on that platform. */
+export async function findClaimableBatches(codes: string[], channel?: string) {
+  const fields = { batchCode: codes.join(), memberId: localStore.getMemberID(), channel }
   const { object } = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields)
   const open = listOf(object).filter(({ returnCode }) => String(returnCode) === '0')
   return codes.filter((code) => open.some(({ batchCode }) => String(batchCode) === code))

@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { bestCoupon, type CouponBatch } from '@/common/coupons/coupons'
+import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
@@ -24,8 +25,7 @@ export async function findLimitedOffer(): Promise<LimitedOffer | null> {
   })
   const { coupons, end_time: endTime } = object?.data ?? {}
   if (!coupons || !endTime || !(Date.now() < readTime(endTime))) return null
-  const found = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: coupons })
-  return { batchCodes: coupons.split(','), batches: listOf(found.object), endTime }
+  return { batchCodes: coupons.split(','), batches: await findBatches(coupons), endTime }
 }
 
 export const totalOf = (batches: CouponBatch[]) => Decimal.sum(0, ...batches.map(({ discount }) => discount)).toNumber()

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
+import { findClaimableBatches } from '@/common/coupons/claimCoupon'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { ignoreFailure } from '@/common/server/failure'
-import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** For members who follow the official account. */
@@ -16,11 +16,8 @@ function isQuietTime() {
 
 /** Undefined when the check failed. */
 async function canClaimCoupon() {
-  const fields = { batchCode: FOLLOW_COUPON, memberId: localStore.getMemberID(), channel: localStore.getTerminalType() }
-  const reply = await request.LumoRequest('MARKNEW/mark/coupons/checkBatchCode', fields).catch(ignoreFailure)
-  return reply?.object?.some(
-    ({ batchCode, returnCode }) => String(batchCode) === FOLLOW_COUPON && String(returnCode) === '0',
-  )
+  const claimable = await findClaimableBatches([FOLLOW_COUPON], localStore.getTerminalType()).catch(ignoreFailure)
+  return claimable?.includes(FOLLOW_COUPON)
 }
 
 /** Offers a coupon to members who don't follow the official account yet and can still claim it. */

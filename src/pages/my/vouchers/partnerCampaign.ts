@@ -1,10 +1,10 @@
-import { listOf } from '@/common/base/listOf'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
+import { findBatches } from '@/common/coupons/findBatches'
 import { findHeldCoupons } from '@/common/coupons/heldCoupons'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { currentMemberId } from '@/common/page/loadState'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 
 /** The batch that a partner's code gives, and the product that its coupon is for. */
 const REWARD_BATCH = '18390225'
@@ -14,12 +14,7 @@ export const FEATURED_BATCH = '47514962'
 const FLASH_TOPIC = '4201'
 const FLASH_ROWS = 5
 
-async function findBatch(batchCode: string, memberId?: string) {
-  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode, memberId })
-  return listOf(object)[0]
-}
-
-export const findFeaturedBatch = () => findBatch(FEATURED_BATCH)
+export const findFeaturedBatch = async () => (await findBatches(FEATURED_BATCH))[0]
 
 /** Only products on which a coupon can be spent, since each is shown with its price after one. */
 export async function findFeaturedGoods() {
@@ -37,7 +32,7 @@ export async function hasRewardCoupon() {
     return rows.some(({ batchCode }) => String(batchCode) === REWARD_BATCH)
   }
   const checks = [
-    findBatch(REWARD_BATCH, memberId).then((batch) => Number(batch?.validCouponsCoun) > 0),
+    findBatches(REWARD_BATCH, memberId).then(([batch]) => Number(batch?.validCouponsCoun) > 0),
     isAmong({ isUse: 'Y' }),
     isAmong({ isUse: 'N', beOverdue: 'Y' }),
   ]
