@@ -62,7 +62,7 @@ export interface LegacyCoupon {
   issueDate: string
   validityDate: string
   /** `songAccount`: minimum spend in yuan. */
-  ruleObject: { songAccount: string }
+  ruleObject: { songAccount: string } | null
   /** 0 unused, 1 used, 2 expired. */
   status: number
   isObtain?: number

@@ -62,7 +62,7 @@ export function useCouponHistory() {
   const partialFailure = computed(() => data.value?.partialFailure)
 
   async function selectTab(next: HistoryTab) {
-    if (next === tab.value) return
+    if (next === tab.value) return load()
     tab.value = next
     await loadAnew()
   }
