@@ -27,3 +27,9 @@ export function followPicture(categoryPath = '') {
   const number = categoryPath.includes('美妆个护5') ? 1 : categoryPath.includes('家居生活5') ? 3 : 2
   return `${localStore.getDomainNameAddress()}uniappImage/order/paySuccessPages${number}.png`
 }
+
+/** Props of `follow-strip` on older pages: a shorter text, and a picture for beauty products beside the general one. */
+export const olderFollowStrip = (categoryPath?: string | null) => ({
+  invitation: '添加禾岚栖町福利官',
+  categoryPath: categoryPath?.includes('美妆个护5') ? categoryPath : '',
+})

@@ -155,10 +155,14 @@ it('offers a retry when the product cannot be loaded', async () => {
   await expect.element(shown.getByRole('heading', { name: /氨基酸温和洁面乳/ })).toBeVisible()
 })
 
-it('shows members without a guide how to get a coupon', async () => {
-  const shop = await openClient(`${PAGE}?code=${plain}`)
+it.each([
+  { page: PAGE, invitation: /^首次添加禾岚栖町福利官/ },
+  { page: '/pages/goodsDetails/goodSkip', invitation: /^添加禾岚栖町福利官/ },
+])('shows members without a guide how to get a coupon on $page', async ({ page, invitation }) => {
+  const shop = await openClient(`${page}?code=${plain}`)
   shop.reply('ESHK/api/services/scrm/userHasWeCom', { code: 200, data: { type_we_com: '0' } })
   await button('立即领取').click()
+  await expect.element(shown.getByText(invitation)).toBeVisible()
   await expect.element(shown.getByRole('dialog', { name: '重要提示' })).toBeVisible()
 })
 

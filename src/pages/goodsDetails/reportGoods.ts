@@ -4,10 +4,19 @@ import { systemInfo } from '@/common/tracking/systemInfo'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
 
+interface Shown {
+  replies: GoodsReplies
+  offer: Offer
+  origin: GoodsOrigin
+  /** The older page reports its one promotion by name, not by kind. */
+  isOlder: boolean
+}
+
 /** The fields of a product event. */
-function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: GoodsOrigin) {
+function describe({ replies: { detail }, offer: { price, points }, origin, isOlder }: Shown) {
   const { portionDic, dateDict } = price.value!
-  const promotion = dateDict.LABEL ? 'LABEL' : Object.keys(dateDict)[0]
+  const decisive = dateDict.LABEL ?? Object.values(dateDict)[0]
+  const promotion = isOlder ? decisive?.activityName : decisive?.activityType
   return {
     ...goodsEventFields({
       ...detail,
@@ -29,8 +38,8 @@ function describe({ detail }: GoodsReplies, { price, points }: Offer, origin: Go
 }
 
 /** Logs an event for the product shown. A view is also sent to the recommendation service. */
-export function reportGoods(actionName: string, replies: GoodsReplies, offer: Offer, origin: GoodsOrigin) {
-  const event = describe(replies, offer, origin)
+export function reportGoods(actionName: string, shown: Shown) {
+  const event = describe(shown)
   void systemInfo.esInsert(event, actionName)
   if (actionName === 'goodsDetailPageView') void systemInfo.uploading_single_data('goodsDetailsPages', event)
 }

@@ -54,7 +54,8 @@ export function useGoodsPage(isOlder: boolean) {
   const isFromJd = useJdWarehouse(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
 
   const offer = useOffer(goods)
-  const report = (actionName: string) => replies.value && reportGoods(actionName, replies.value, offer, origin)
+  const report = (actionName: string) =>
+    replies.value && reportGoods(actionName, { replies: replies.value, offer, origin, isOlder })
   const buying = useBuying({ replies, offer, origin: () => origin, report, isOpenToGuests: isOlder })
   const favourite = useFavourite(
     () => detail.value,

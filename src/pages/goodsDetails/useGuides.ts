@@ -1,7 +1,7 @@
-import { ref, type Ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { usePremiumOffer } from '@/common/campaigns/premiumOffer'
-import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
+import { olderFollowStrip, useWelfareOffer } from '@/common/campaigns/welfareOffer'
 import { rankingOf, rankingPage } from '@/common/goods/relatedGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -23,6 +23,10 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
   const newCustomer = useNewCustomer()
   const premium = usePremiumOffer()
   const isWelfareOffered = useWelfareOffer()
+  const followStrip = computed(() => {
+    const categoryPath = replies.value?.detail.gyCategory?.categoryPathText
+    return isOlder ? olderFollowStrip(categoryPath) : { categoryPath }
+  })
   const hasMaterials = ref(false)
 
   if (!isOlder) onShow(() => void after(5000, () => hasOpenPopup() || void premium.decide()))
@@ -83,6 +87,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
     newCustomer,
     premium,
     isWelfareOffered,
+    followStrip,
     hasMaterials,
     checkMaterials,
     openMaterials,
