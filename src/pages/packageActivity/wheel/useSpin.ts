@@ -1,11 +1,11 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, refusedWith, request, RequestError } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { currentPage, onShow } from '@/host'
 import type { SpinResult } from './calls'
 import type { WheelPopup } from './popups'
 import type { Tier } from './tiers'
@@ -29,9 +29,20 @@ async function draw({ id }: Tier) {
   }
 }
 
+/** A spin can end in the background or under another page. Its toast then waits for the member's return. */
+function useToastWhenShown() {
+  const page = currentPage()
+  let waiting = ''
+  onShow(() => {
+    if (waiting) showPrompt.LUMOshowToast(waiting)
+    waiting = ''
+  })
+  return (text: string) => (page?.shown === false ? (waiting = text) : showPrompt.LUMOshowToast(text))
+}
+
 /** One spin: the server draws, then the wheel turns to its cell. */
 export function useSpin({ source, tier }: Wheel, popup: Ref<WheelPopup | undefined>) {
-  const { isOnTop } = usePagePresence()
+  const announce = useToastWhenShown()
   /** In degrees; it only grows. */
   const angle = ref(0)
 
@@ -45,13 +56,12 @@ export function useSpin({ source, tier }: Wheel, popup: Ref<WheelPopup | undefin
     // A prize that has no cell is announced all the same.
     if (index >= 0) await whileOpen(turnTo(index, cells.length))
     if (won?.prizeType === 'entity') popup.value = { kind: 'goods', prize: cells[index] }
-    else if (isOnTop())
-      showPrompt.LUMOshowToast(won ? `恭喜您抽中 ${won.prizeValue} 积分！` : '真可惜，还差一点就中奖了哦!')
+    else announce(won ? `恭喜您抽中 ${won.prizeValue} 积分！` : '真可惜，还差一点就中奖了哦!')
   }
 
   function showFailure(error: unknown) {
     const message = failureText(error).replaceAll('\\n', '')
-    if (!failedWith(error, 'refused')) showPrompt.LUMOshowToast(message)
+    if (!failedWith(error, 'refused')) announce(message)
     else if (message.includes('次数已用完')) popup.value = { kind: 'usedUp' }
     else notify('温馨提醒', message)
   }
