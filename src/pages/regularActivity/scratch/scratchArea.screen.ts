@@ -183,9 +183,10 @@ it('leads home from an activity that has ended', async () => {
 it.each([
   { what: 'no answer', reply: noNetwork },
   { what: 'an empty answer', reply: { returnCode: 0, object: null } },
-])('offers a retry instead of a count when the chances get $what', async ({ reply }) => {
+  { what: 'an unknown refusal', reply: { returnCode: -2, message: '服务繁忙' }, text: '服务繁忙' },
+])('offers a retry instead of a count when the chances get $what', async ({ reply, text = '网络异常' }) => {
   const shop = await openCard((shop) => shop.reply(CHANCES, reply))
-  await expect.element(shown.getByRole('alert')).toHaveTextContent('网络异常')
+  await expect.element(shown.getByRole('alert')).toHaveTextContent(text)
   shop.reply(CHANCES, after(0))
   await button('重新加载').click()
   await expectChances(2)

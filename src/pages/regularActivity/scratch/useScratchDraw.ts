@@ -6,11 +6,16 @@ import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdr
 import { findBatches } from '@/common/coupons/findBatches'
 import { useFollowGate } from '@/common/member/membership'
 import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/server/request'
-import type { Box } from './popups'
+import type { Box, BoxType } from './popups'
 import { readPrize, type Prize } from './prize'
 
-const NOT_RUNNING = [-50006, -50007]
-const usedUpBoxes: Record<number, Box | undefined> = { [-50008]: { type: 'T30' }, [-50009]: { type: 'T31' } }
+/** The refusals that mean "no chances": not begun, ended, and used up for today without or with a friend's help left. */
+const NO_CHANCES: Record<number, BoxType | undefined> = {
+  [-50006]: 'T105',
+  [-50007]: 'T105',
+  [-50008]: 'T30',
+  [-50009]: 'T31',
+}
 
 /** The surface reports half of the cleared percentage, so this is half of the cover. */
 const REVEAL_ABOVE = 25
@@ -35,16 +40,18 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
     } catch (error) {
       const message = failureText(error)
       if (!isNewest()) return
-      const isRefused = failedWith(error, 'refused')
-      chances.value = isRefused ? 0 : undefined
-      if (!isRefused) problem.value = message
-      else if (!usedUpBoxes[refusalCode(error)]) box.value ??= { type: 'T105', message }
+      const type = NO_CHANCES[refusalCode(error)]
+      chances.value = type ? 0 : undefined
+      if (!type) problem.value = message
+      else if (type === 'T105') box.value ??= { type, message }
     }
   }
 
-  function showRefusal(error: unknown) {
+  function showFailure(error: unknown) {
+    const type = NO_CHANCES[refusalCode(error)]
+    if (!type) return toastFailure(error)
     chances.value = 0
-    box.value = usedUpBoxes[refusalCode(error)] ?? { type: 'T105', message: failureText(error) }
+    box.value = { type, message: failureText(error) }
   }
 
   async function lookUpCoupon(won: Prize) {
@@ -66,9 +73,7 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
   }
 
   function explainFailedDraw(error: unknown) {
-    const code = refusalCode(error)
-    if (usedUpBoxes[code] || NOT_RUNNING.includes(code)) return showRefusal(error)
-    if (!failedWith(error, 'no answer')) return toastFailure(error)
+    if (!failedWith(error, 'no answer')) return showFailure(error)
     // The chance may be spent and a prize won.
     box.value = { type: 'noResult' }
     void refreshChances()
@@ -79,7 +84,7 @@ export function useScratchDraw(luckdrawId: string, box: Ref<Box | undefined>) {
     try {
       chances.value = await whileOpen(findChances(luckdrawId))
     } catch (error) {
-      return failedWith(error, 'refused') ? showRefusal(error) : toastFailure(error)
+      return showFailure(error)
     }
     // A refresh that is still under way would bring the count from before this draw.
     startCount()
