@@ -149,3 +149,11 @@ it('offers a group price only while its offer runs', () => {
 it('keeps the Chinese words of a title', () => {
   expect(cleanTitle('【保税】小棕瓶精华 Repair 50ml(新版)')).toBe('小棕瓶精华')
 })
+
+it.each([
+  { isActivityCanUseTicket: 1, labels: ['可用券'] },
+  { isActivityCanUseTicket: 0, labels: [] },
+])('promises coupons at a flash price only if the promotion allows them: $labels', ({ labels, ...given }) => {
+  const goods = prepareGoods({ salesPrice: 100, originSalesPrice: 120, canUseConpon: 1, ...given })
+  expect(goods.labels.map(({ text }) => text)).toEqual(labels)
+})

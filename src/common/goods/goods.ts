@@ -185,7 +185,12 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
   const salesCount = Number(source.salesCount ?? 0)
   const overlay = overlayOf(source, !!tag)
   const isFromJd = source.mergeWarehoseId === settings.jdMergeWarehouseId
-  const labels = addCommodityLabel({ ...source, salesCount: isGiven(source.salesCount) ? salesCount : null })
+  const isWithoutCoupons = refusesCoupons(source, price)
+  const labels = addCommodityLabel({
+    ...source,
+    salesCount: isGiven(source.salesCount) ? salesCount : null,
+    canUseConpon: isWithoutCoupons ? 0 : source.canUseConpon,
+  })
   return {
     kind: 'goods',
     code: source.singleCode ?? '',
@@ -214,7 +219,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
         ? { price: source.integralItemPrice ?? 0, value: source.integralItemValue ?? 0 }
         : undefined,
     isSelectedInPromotion: !!source.activityType && source.isStrictSelection === 'Y',
-    refusesCoupons: refusesCoupons(source, price),
+    refusesCoupons: isWithoutCoupons,
     isDeleted: !!source.delete,
     link: source.app_url ?? '',
   }
