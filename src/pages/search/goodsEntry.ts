@@ -2,7 +2,8 @@ import { request } from '@/common/server/request'
 import { useSearchHistory } from '@/components/browsing/search-entry/searchHistory'
 import type { Suggest } from '@/components/browsing/search-entry/useSuggestions'
 
-export const PLACEHOLDER = '请输入想要搜索的商品'
+/** The result page's wording; the entry page has its own. */
+export const PLACEHOLDER = '请输入想搜索的商品'
 
 const suggest: Suggest = async (searchKey) => {
   const fields = { searchKey, pageSize: 10 }
@@ -10,10 +11,10 @@ const suggest: Suggest = async (searchKey) => {
 }
 
 /** The properties of `SearchEntry` for a product search. */
-export const useGoodsEntry = () => ({
+export const useGoodsEntry = (placeholder = PLACEHOLDER) => ({
   history: useSearchHistory('lumo_search_record'),
   suggest,
-  placeholder: PLACEHOLDER,
+  placeholder,
   offersTyped: true,
   clearQuestion: '您确定删除历史搜索记录吗？',
 })

@@ -75,9 +75,12 @@ const presets: Record<string, (word: string, title: string, query: Query) => Par
 
 const anyGoods = (): Partial<ListPreset> => ({ type: '默认', value: '搜索结果', isSearch: true })
 
+/** Some links carry the text "undefined" for a missing title. */
+export const givenTitle = ({ sTitle = '' }: Query) => (sTitle === 'undefined' ? '' : sTitle)
+
 export function readPreset(query: Query): ListPreset {
-  const { listType = '', searchVua = '', sTitle = '', batchCode = '', warehouseId = '', storehouseId = '' } = query
-  const title = sTitle && sTitle !== 'undefined' ? sTitle : DEFAULT_TITLE
+  const { listType = '', searchVua = '', batchCode = '', warehouseId = '', storehouseId = '' } = query
+  const title = givenTitle(query) || DEFAULT_TITLE
   const preset = (Object.hasOwn(presets, listType) ? presets[listType]! : anyGoods)(searchVua, title, query)
   const isStrict = query.isStrictSelection === 'Y'
   const mergeWarehoseId = storehouseId || preset.conditions?.mergeWarehoseId || warehouseId

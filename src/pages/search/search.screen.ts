@@ -79,7 +79,7 @@ it('offers a new search after an empty result, and a retry after a failure', asy
   await expect.element(page.getByText(/没有搜索到您想要的商品哦/)).toBeVisible()
   await button('换个词搜搜').click()
   shop.reply(SEARCH, noNetwork)
-  await page.getByPlaceholder('请输入想要搜索的商品').fill('口红')
+  await page.getByPlaceholder('请输入想搜索的商品').fill('口红')
   await userEvent.keyboard('{Enter}')
   await expect.element(button('重新加载')).toBeVisible()
   shop.reply(SEARCH)

@@ -81,31 +81,31 @@ it('lists the products of a coupon batch, priced from its threshold up', async (
 
 it('reverses the price order at each tap, and resets it with the default tab', async () => {
   const { found, asked } = await open({ listType: 'search', searchVua: '面霜' })
-  const [, brands] = found.filters
+  const { brands } = found.filters
   await found.chooseSort('价格')
   expect(asked()).toMatchObject({ sortType: '6', sortViewType: 'false' })
   await found.chooseSort('价格')
   expect(asked()).toMatchObject({ sortType: '6', sortViewType: 'true' })
 
-  await found.choose(brands!, brands!.options.value.slice(0, 2))
-  expect(asked().brandName).toBe(brands!.label.value)
+  await found.choose(brands, brands.options.value.slice(0, 2))
+  expect(asked().brandName).toBe(brands.label.value)
   await found.chooseSort('综合')
   expect(asked()).toEqual({ searchKey: '面霜', sortViewType: 'true' })
-  expect(brands!.label.value).toBe('品牌')
+  expect(brands.label.value).toBe('品牌')
 })
 
 it('offers the brands of the new word, and every warehouse once none is chosen', async () => {
   const { found } = await open({ listType: 'search', searchVua: '面霜' })
-  const [warehouses, brands] = found.filters
-  const chosen = warehouses!.options.value.slice(0, 1)
-  await found.choose(warehouses!, chosen)
-  const oldBrands = brands!.options.value
+  const { warehouses, brands } = found.filters
+  const chosen = warehouses.options.value.slice(0, 1)
+  await found.choose(warehouses, chosen)
+  const oldBrands = brands.options.value
   await found.searchAgain('奶粉', true)
-  expect(brands!.options.value).not.toEqual(oldBrands)
-  expect(warehouses!.options.value.map(({ id }) => id)).toContain(chosen[0]!.id)
+  expect(brands.options.value).not.toEqual(oldBrands)
+  expect(warehouses.options.value.map(({ id }) => id)).toContain(chosen[0]!.id)
 
-  await found.choose(warehouses!, [])
-  expect(warehouses!.options.value.length).toBeGreaterThan(1)
+  await found.choose(warehouses, [])
+  expect(warehouses.options.value.length).toBeGreaterThan(1)
 })
 
 it('never mixes the pages of two sort orders, and retries a failed page', async () => {
@@ -150,4 +150,16 @@ it('logs a new search only until the shopper refines it', async () => {
   expect(named('searchDataS')).toMatchObject([{ SSsearchKey: '面霜', SScategory: '美妆护肤' }])
   expect(named('searchSuccess')).toHaveLength(2)
   expect(named('searchResultsClick')).toMatchObject([{ searchWord_var: '面霜', searchType_var: '历史搜索' }])
+})
+
+it("filters by origin and category, and returns to the link's category without a choice", async () => {
+  const { found, asked } = await open({ listType: 'classify', searchVua: '美妆护肤' })
+  const { places, categories } = found.filters
+  const [place, category] = [places.options.value[0]!, categories.options.value[0]!]
+  await found.choose(places, [place])
+  await found.choose(categories, [category])
+  expect(asked()).toMatchObject({ sourceAreas: place.name, categoryName: category.name })
+
+  await found.clearFilters()
+  expect(asked()).toEqual({ ...bySales, categoryName: '美妆护肤', ismain: '1' })
 })

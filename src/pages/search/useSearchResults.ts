@@ -13,6 +13,10 @@ import { readPreset, sortConditions, type Sort } from './listPresets'
 
 const PAGE_SIZE = 30
 
+function clear(...filters: Filter[]) {
+  for (const { chosen } of filters) chosen.value = []
+}
+
 /** The result list behind searches and all other links to a filtered list of products. */
 export function useSearchResults(query: Query) {
   const preset = readPreset(query)
@@ -26,6 +30,10 @@ export function useSearchResults(query: Query) {
   const isCardOnly = ref(preset.isCardOnly)
   const warehouses = useFilter('仓库')
   const brands = useFilter('品牌')
+  // The filter row has no buttons for these two.
+  const places = useFilter('产地')
+  const categories = useFilter('类别')
+  const filters = { warehouses, brands, places, categories }
   /** The brands in the latest response. */
   const brandNames = shallowRef<NamedEntry[]>([])
 
@@ -44,6 +52,8 @@ export function useSearchResults(query: Query) {
     ...sortConditions(sort.value, { ...preset, word: word.value }),
     ...(warehouses.ids.value && { mergeWarehoseId: warehouses.ids.value }),
     brandName: brands.names.value,
+    sourceAreas: places.names.value,
+    ...(categories.names.value && { categoryName: categories.names.value }),
     ...(isCardOnly.value && { isBalance: 1 }),
   })
 
@@ -65,6 +75,8 @@ export function useSearchResults(query: Query) {
     brandNames.value = found.brandNames
     warehouses.updateOptions(found.mergeWarehoseNames)
     brands.updateOptions(found.brandNames)
+    places.updateOptions(found.areaNames)
+    categories.updateOptions(found.categoryNames)
     if (page > 1) return
     const first = found.items[0]
     if (preset.titleFrom === 'activity' && first) title.value = first.activityName || preset.title
@@ -98,7 +110,7 @@ export function useSearchResults(query: Query) {
     if (next === '价格') isRising.value = !isRising.value
     if (next === '综合') {
       isRising.value = true
-      brands.chosen.value = []
+      clear(brands, places)
     }
     sort.value = next
     return refine()
@@ -110,7 +122,7 @@ export function useSearchResults(query: Query) {
   }
 
   function clearFilters() {
-    warehouses.chosen.value = brands.chosen.value = []
+    clear(...Object.values(filters))
     return refine()
   }
 
@@ -128,9 +140,8 @@ export function useSearchResults(query: Query) {
     word.value = next
     sort.value = '综合'
     isRising.value = true
-    brands.chosen.value = []
-    warehouses.markOutdated()
-    brands.markOutdated()
+    clear(brands, places, categories)
+    for (const filter of Object.values(filters)) filter.markOutdated()
     if (isSuggested) source = '搜索结果再搜索'
     return startOver()
   }
@@ -157,7 +168,7 @@ export function useSearchResults(query: Query) {
     isRising,
     isInStock,
     isCardOnly,
-    filters: [warehouses, brands],
+    filters,
     brandNames,
     chooseSort,
     choose,
