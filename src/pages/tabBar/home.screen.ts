@@ -5,7 +5,7 @@ import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { after, logIn, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient } from '@tests/client'
 
 const HOME = '/pages/tabBar/homePages'
@@ -257,4 +257,17 @@ it('opens the list of expiring coupons once a day, then only on a tap', async ()
   await expect
     .poll(() => host.pages.at(-1)?.query)
     .toMatchObject({ listType: 'myCoupon', searchVua: '199', batchCode: 'b1' })
+})
+
+it('sends a guest whom the content service refuses to the login page, and loads after the login', async () => {
+  const shop = openShop({ guest: true })
+  shop.reply('DEDEDI/api/cms/index', { returnCode: -1, message: '请登录' })
+  await showClient(HOME)
+  await button('去登录').click()
+  await expect.poll(() => host.pages.at(-1)!.route).toContain('pages/login/')
+
+  shop.reply('DEDEDI/api/cms/index')
+  await logIn(shop)
+  await host.back()
+  await expect.element(text('限时秒杀')).toBeVisible()
 })

@@ -1,7 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { describeFailure, type Failure, type LoadStatus } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
 import { serverNow } from '@/common/storage/localStore'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
@@ -13,12 +15,13 @@ import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
 /** After this many ms the retry button appears; a later response is still shown. */
 const RETRY_OFFER_DELAY = 8000
+const NO_CONTENT: Failure = { status: 'failed', problem: '获取数据失败' }
 
 /** Title menu and floors of the home tab. */
 export function useHome() {
   const menu = shallowRef<TitleMenuEntry[]>([])
   const floors = shallowRef<PreparedFloor[]>([])
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
+  const status = ref<LoadStatus>('loading')
   const problem = ref('')
   const slide = ref(0)
   const startRequest = newestOnly()
@@ -60,17 +63,17 @@ export function useHome() {
       if (prepared.length) {
         floors.value = prepared
         status.value = 'ready'
-      } else fail('获取数据失败')
+      } else fail(NO_CONTENT)
     } catch (error) {
-      if (isCurrent()) fail(failureText(error))
+      if (isCurrent()) fail(describeFailure(error, '页面加载失败，请点击重新加载！'))
     }
   }
 
   /** A failed reload keeps the floors on screen. */
-  function fail(text: string) {
-    if (floors.value.length) return void showPrompt.LUMOshowToast(text)
-    problem.value = text
-    status.value = 'failed'
+  function fail(failure: Failure) {
+    if (floors.value.length) return void showPrompt.LUMOshowToast(failure.problem)
+    problem.value = failure.problem
+    status.value = failure.status
   }
 
   const getIconMenu = () => show(fetchBoth(storedMenu()))
@@ -84,13 +87,13 @@ export function useHome() {
   }
 
   async function reloadLoad() {
-    if (status.value === 'failed') status.value = 'loading'
+    if (status.value !== 'ready') status.value = 'loading'
     offerRetryIfSlow()
     await getIconMenu()
   }
 
   function offerRetryIfSlow() {
-    after(RETRY_OFFER_DELAY, () => status.value === 'loading' && fail('获取数据失败'))
+    after(RETRY_OFFER_DELAY, () => status.value === 'loading' && fail(NO_CONTENT))
   }
 
   const dataOf = <Kind extends FloorKind>(kind: Kind) =>
@@ -111,7 +114,7 @@ export function useHome() {
   onLoad((query) => {
     firstLoad = load(query)
   })
-  onShow(offerRetryIfSlow)
+  onShow(() => (status.value === 'guest' && isLogin() ? reloadLoad() : offerRetryIfSlow()))
   exposePage({ refreshData: getIconMenu, reloadLoad })
 
   return {

@@ -4,8 +4,9 @@ import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
 import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList, type ListPage } from '@/common/page/pagedList'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
 import { useCategoryTree } from '@/components/browsing/category-tree/useCategoryTree'
+import { findContent } from '@/components/browsing/content-floors/findContent'
 
 interface Sort {
   title: string
@@ -43,8 +44,7 @@ function columnsOf(tree: CategoryNode[]) {
 }
 
 async function findCurated(id: string) {
-  const { data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
-  const [floor] = listOf(data)
+  const [floor] = (await findContent(id)).floors
   return floor?.template_id === 'new_like_group_product_one' ? listOf(floor.data).map(prepareGoods) : []
 }
 

@@ -5,8 +5,6 @@ import { contentPages } from '@gateway/model/content'
 import { openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient } from '@tests/client'
 
-const ZONE = 'pages/leftSideClassification/leftSideClassification_two'
-
 const WITH_COLUMN = '/pages/cms/cms?type=1024'
 
 afterEach(closeClient)
@@ -51,7 +49,7 @@ it('scrolls a long class column along with the current class', async () => {
 })
 
 it('stops the moving strip at the first tap and opens the product at the second', async () => {
-  await openClient('/' + ZONE, { guest: true })
+  await openClient(WITH_COLUMN, { guest: true })
   await expect.element(page.getByRole('heading', { name: '火爆热销中' })).toBeVisible()
   const strip = document.querySelector('.on-offer ul')!
   await expect.poll(() => strip.scrollLeft, { timeout: 5000 }).toBeGreaterThan(5)
@@ -63,7 +61,7 @@ it('stops the moving strip at the first tap and opens the product at the second'
   tap()
   const position = strip.scrollLeft
   await new Promise((resolve) => setTimeout(resolve, 200))
-  expect([host.pages.at(-1)!.route, strip.scrollLeft]).toEqual([ZONE, position])
+  expect([host.pages.at(-1)!.route, strip.scrollLeft]).toEqual(['pages/cms/cms', position])
   tap()
   await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/goodsDetails/goodsDetailsPages')
 })

@@ -24,6 +24,17 @@ it('appends the pages that its goods tabs name, each once', async () => {
   expect(shop.calls(CONTENT).map(({ id }) => id)).toEqual(['1', '2', '3'])
 })
 
+it('shows the class zone of an appended page', async () => {
+  const pages: Record<string, object> = {
+    1: { template_id: 'new_goodstab', data: [{ special_id: '2' }] },
+    2: { template_id: 'new_goodstab_left', data: [{ title: '面霜' }] },
+  }
+  openShop({ guest: true }).reply(CONTENT, ({ fields }) => ({ returnCode: '0', data: [pages[fields.id!]] }))
+  const content = useContentPage('1')
+  await content.load()
+  await vi.waitFor(() => expect(content.zone.value?.classes).toEqual([{ title: '面霜' }]))
+})
+
 it.each([
   { icons: 4, gap: 94 },
   { icons: 6, gap: 44 },

@@ -71,6 +71,7 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
       const whole = [...all, ...tab.floors]
       title.value = tab.title || title.value
       draw(whole)
+      zone.value ??= readZone(whole)
       await loadTabs(whole, tab.floors, [...shown, next])
     } catch (error) {
       // The page's own floors are usable without them.

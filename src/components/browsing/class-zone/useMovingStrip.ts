@@ -6,7 +6,7 @@ const TICK = 40
 const STEP = 1.3
 
 /** Scrolls a row slowly to its end. `stop` pauses it; `resumeSoon` continues from its current position. */
-export function useMovingStrip(strip: Ref<HTMLElement | undefined>) {
+export function useMovingStrip(strip: Ref<HTMLElement | undefined>, startsByItself: boolean) {
   const { after, every } = usePageTimer()
   const isMoving = ref(false)
   let cancel = () => {}
@@ -32,9 +32,11 @@ export function useMovingStrip(strip: Ref<HTMLElement | undefined>) {
     cancel = after(delay, move)
   }
 
-  // The strip usually mounts after the page's first show, once the content has loaded.
-  onMounted(() => moveIn(2000))
-  onShow(() => moveIn(2000))
+  if (startsByItself) {
+    // The strip usually mounts after the page's first show, once the content has loaded.
+    onMounted(() => moveIn(2000))
+    onShow(() => moveIn(2000))
+  }
   onHide(stop)
 
   return { isMoving, stop, resumeSoon: () => moveIn(2500) }

@@ -2,11 +2,11 @@ import { addToCart } from '@/common/goods/addToCart'
 import { readQuery } from '@/host'
 
 /** The success toast is the server's message. */
-export const addFromHome = (singleCode: string) =>
+export const addFromFloor = (singleCode: string) =>
   addToCart(singleCode, { successText: ({ message }) => message || '添加购物车成功！', guestText: '请先登录' })
 
 /** Floors identify a product by its link. */
 export function addLinkedGoods(link: string) {
   const { code } = readQuery(link)
-  if (code) return addFromHome(code)
+  if (code) return addFromFloor(code)
 }
