@@ -155,3 +155,9 @@ it('opens the hidden staff entrances after their number of taps', async () => {
   await text('精选推荐').click()
   await expect.poll(() => top()?.route).toBe('pages/poster/pages/posterListPage')
 })
+
+it('ends the skeleton although the counters never arrive', async () => {
+  openShop().reply('ORDERTK/order/v1/countOrder', () => new Promise(() => {}))
+  await showClient(MY)
+  await expect.element(button('会员码')).toBeVisible()
+})
