@@ -12,6 +12,8 @@ interface PageEntry {
   report?: boolean
   /** False for pages that leave the sharer's `tag` alone. */
   tag?: boolean
+  /** Reports at each show, as tab pages do. */
+  atEachShow?: boolean
 }
 
 const textOf = (text: string | ((query: Query) => string), query: Query) =>
@@ -23,9 +25,10 @@ const textOf = (text: string | ((query: Query) => string), query: Query) =>
  *
  *     usePageEntry({ type: '商品详情', value: ({ code }) => code ?? '' })
  */
-export function usePageEntry({ type, value = type, report = true, tag = true }: PageEntry) {
+export function usePageEntry({ type, value = type, report = true, tag = true, atEachShow }: PageEntry) {
   const page = currentPage()
   if (!page) return
+  const repeats = atEachShow || page.isTab
 
   function enter() {
     page!.context.pageDataUUID = randomText(32)
@@ -35,10 +38,10 @@ export function usePageEntry({ type, value = type, report = true, tag = true }: 
   onLoad((query) => {
     page.context.pageDataType = textOf(type, query)
     page.context.pageDataValue = textOf(value, query)
-    if (!page.isTab) enter()
+    if (!repeats) enter()
     if (tag) updateTag.keepTag(query.tag)
   })
   onShow(() => {
-    if (page.isTab) enter()
+    if (repeats) enter()
   })
 }
