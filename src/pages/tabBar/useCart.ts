@@ -2,6 +2,7 @@ import { shallowRef, watch } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { reductionFor } from '@/common/coupons/coupons'
+import { findFullReduction } from '@/common/coupons/goodsCoupons'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { goodsPageHandOff } from '@/common/goods/goodsOrigin'
 import { openGoods } from '@/common/goods/knownGoods'
@@ -9,8 +10,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { ignoreFailure } from '@/common/server/request'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 import { settings } from '@settings'
@@ -43,15 +43,7 @@ export function useCart() {
   }
 
   async function getFullReductionCoupons() {
-    const channel = localStore.getTerminalType()
-    try {
-      const path = 'MARKNEW/mark/coupons/getFullReductionCoupons'
-      const { object } = await request.LumoRequest(path, { channel }, { onlyCodeZero: true })
-      offer.value = reductionFor(object, 'useMarketing')
-    } catch (error) {
-      ignoreFailure(error)
-      offer.value = null
-    }
+    offer.value = reductionFor(await findFullReduction().catch(ignoreFailure), 'useMarketing')
   }
 
   const getCartNo = () => refreshCartBadge().catch(ignoreFailure)

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { TimeTransformation_couponList } from '@/common/base/dates'
 import { changeUrl } from '@/common/base/formatString'
-import type { MarkCoupon } from '@/common/coupons/coupons'
+import { couponGoodsPage, type MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -10,7 +10,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { onShow, usePage, usePageTimer, writeQuery } from '@/host'
+import { onShow, usePage, usePageTimer } from '@/host'
 import { systemStore } from '@/store/system'
 import { settings } from '@settings'
 
@@ -112,11 +112,9 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   }
 
   function use(index: number) {
-    const { accrule, name, batchCode } = coupons.value[index]!
     close()
     isUsed.value = true
-    const query = writeQuery({ listType: 'myCoupon', searchVua: String(accrule), sTitle: name, batchCode })
-    schemeHandler.gotoPage(`/pages/search/searchListPages?${query}`)
+    schemeHandler.gotoPage(couponGoodsPage(coupons.value[index]!))
   }
 
   return {

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { CouponBatch } from '@/common/coupons/coupons'
+import { findBatches } from '@/common/coupons/findBatches'
 import { priceAfter } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -28,8 +29,7 @@ export function useHomeWelfare(onNothing: () => void) {
   }
 
   async function loadBatches(batchCode: string) {
-    if (batchCode)
-      batches.value = (await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode })).object ?? []
+    if (batchCode) batches.value = await findBatches(batchCode)
   }
 
   async function load() {
