@@ -1,9 +1,8 @@
 import { ref } from 'vue'
 import { requireLogin } from '@/common/member/loginRequest'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { uploadPicture } from '@/common/server/uploadPicture'
 import { localStore } from '@/common/storage/localStore'
-import { Cancelled, NotAllowed, NotOffered, platform } from '@/platform'
 
 /** Lets the member pick a banner from the album. `onUploaded` gets its address; a failure changes nothing. */
 export function useBannerUpload(onUploaded: (address: string) => void) {
@@ -20,13 +19,8 @@ export function useBannerUpload(onUploaded: (address: string) => void) {
 
   async function chooseBanner() {
     if (!requireLogin()) return
-    try {
-      const [file] = await platform.album.chooseImages()
-      if (file) await upload(file)
-    } catch (error) {
-      if (error instanceof NotOffered || error instanceof NotAllowed) showPrompt.LUMOshowToast(error.message)
-      else if (!(error instanceof Cancelled)) throw error
-    }
+    const file = await pickPicture('')
+    if (file) await upload(file)
   }
 
   return { uploading, chooseBanner }
