@@ -1,5 +1,6 @@
 import type { Calls } from '@/common/calls'
 import { request, type RequestOptions } from '@/common/server/request'
+import { findServerTime } from '@/common/server/serverTime'
 
 /** What every page that the shop's operators configure has. Each kind (coupon pack, draw, campaign) adds its own. */
 export interface ActivityPage {
@@ -37,11 +38,8 @@ export const CLOSED_TEXTS = { upcoming: '活动未开始！', over: '活动已�
 
 /** A page for members together with its phase, for which the server is asked for its time. */
 export async function findPageAndPhase<Page extends ActivityPage>(fields: Calls[typeof PATH]['fields']) {
-  const [{ data: now }, page] = await Promise.all([
-    request.LumoRequest('SNSTC/sns/timestamp', {}),
-    findActivityPage<Page>(fields, { login: true }),
-  ])
-  return page && { page, phase: activityPhase(page, Number(now)) }
+  const [now, page] = await Promise.all([findServerTime(), findActivityPage<Page>(fields, { login: true })])
+  return page && { page, phase: activityPhase(page, now) }
 }
 
 /** `now` is the server's time in milliseconds. The start belongs to the activity, the end does not. */

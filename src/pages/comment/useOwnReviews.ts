@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { homeFlash } from '@/common/campaigns/homeFlash'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
+import { findServerTime } from '@/common/server/serverTime'
 import type { OwnReview } from './calls'
 
 const PAGE_SIZE = 20
@@ -31,7 +32,7 @@ export function useOwnReviews() {
 
   async function readTime() {
     try {
-      serverTime.value = (await request.LumoRequest('SNSTC/sns/timestamp', {})).data
+      serverTime.value = await findServerTime()
     } catch (error) {
       // Without the server time no review can be edited until the next show.
       ignoreFailure(error)

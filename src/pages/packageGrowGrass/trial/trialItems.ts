@@ -1,5 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { request } from '@/common/server/request'
+import { findServerTime } from '@/common/server/serverTime'
+import { serverNow } from '@/common/storage/localStore'
 import { getState } from './trial'
 
 /** The moment that a page's countdowns count from: the one in its query, or else the server's time, requested once. */
@@ -9,7 +11,7 @@ export function useServerTime(given?: string) {
     /** 0 until it is known. */
     known: () => time,
     async find() {
-      time ||= Number((await request.LumoRequest('SNSTC/sns/timestamp', {})).data) || Date.now()
+      time ||= (await findServerTime()) || serverNow()
       return time
     },
   }
