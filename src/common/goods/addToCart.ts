@@ -1,5 +1,5 @@
 import { CART_TAB } from '@/common/base/cartTab'
-import { loginRequest } from '@/common/member/loginRequest'
+import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -30,32 +30,21 @@ export function attribution(singleCode: string, origin?: GoodsOrigin) {
   return { thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }), paths: cpages }
 }
 
-/** A guest reads `guestText` and is then taken to the login page. */
-export function isLoggedInOrSent(guestText: string) {
-  if (loginRequest.isLogin()) return true
-  showPrompt.LUMOshowToast(guestText)
-  const page = host.pages.at(-1)
-  setTimeout(() => {
-    if (host.pages.at(-1) === page) loginRequest.navigateToLogin()
-  }, 2000)
-  return false
-}
-
 interface AddOptions {
   qty?: number
   loading?: boolean
   /** The toast after a success. */
   successText?: (reply: { returnCode: number | string; message?: string }) => string
-  /** A toast for a guest, who is then taken to the login page. Without it a guest reads "请登录" and stays. */
-  guestText?: string
+  /** A guest reads "请先登录" and is then taken to the login page. Without it a guest reads "请登录" and stays. */
+  leadsToLogin?: boolean
   /** The page that sold it, if that isn't the top page. */
   origin?: GoodsOrigin
 }
 
 /** Adds a product to the cart and toasts the result; resolves to whether it was added. */
 export async function addToCart(singleCode: string, options: AddOptions = {}) {
-  const { qty = 1, loading = false, successText = () => '添加购物车成功！', guestText } = options
-  if (guestText && !isLoggedInOrSent(guestText)) return false
+  const { qty = 1, loading = false, successText = () => '添加购物车成功！', leadsToLogin } = options
+  if (leadsToLogin && !isLoggedInOrToast()) return false
   try {
     const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode, options.origin) }
     const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, {

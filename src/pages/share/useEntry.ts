@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { useLoginAfterToast } from '@/common/member/loginAfterToast'
+import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { updateTag } from '@/common/tracking/updateTag'
@@ -17,7 +17,6 @@ export const goHome = () => schemeHandler.gotoPage(HOME)
 
 export function useEntry(task?: Task) {
   const page = usePage()
-  const askToLogIn = useLoginAfterToast()
   const isLoggedOut = ref(false)
 
   let wasAsked = false
@@ -33,7 +32,7 @@ export function useEntry(task?: Task) {
     } else if (wasAsked) isLoggedOut.value = true
     else {
       wasAsked = true
-      askToLogIn()
+      logInAfterToast()
     }
   }
 

@@ -3,7 +3,7 @@ import { readQuery } from '@/host'
 
 /** The success toast is the server's message. */
 export const addFromFloor = (singleCode: string) =>
-  addToCart(singleCode, { successText: ({ message }) => message || '添加购物车成功！', guestText: '请先登录' })
+  addToCart(singleCode, { successText: ({ message }) => message || '添加购物车成功！', leadsToLogin: true })
 
 /** Floors identify a product by its link. */
 export function addLinkedGoods(link: string) {

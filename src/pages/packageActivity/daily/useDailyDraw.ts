@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdraw'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { useLoginAfterToast } from '@/common/member/loginAfterToast'
+import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useFollowGate } from '@/common/member/membership'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -38,7 +38,6 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
   const state = ref(STATE.activity)
   /** The prize, in yuan. */
   const amount = ref('')
-  const askToLogIn = useLoginAfterToast()
   let follows = false
 
   function show(next: number) {
@@ -66,7 +65,7 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
     })
     return async () => {
       if (!isOpen.value) return false
-      if (!loginRequest.isLogin()) return void askToLogIn()
+      if (!loginRequest.isLogin()) return void logInAfterToast()
       return (follows ||= await checkFollows())
     }
   }

@@ -1,5 +1,5 @@
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { useLoginAfterToast } from '@/common/member/loginAfterToast'
+import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { onLoad, onReady, type Query } from '@/host'
@@ -12,7 +12,7 @@ export function useDailyEntry({ pageId, luckdrawId }: Query) {
     if (!pageId) showPrompt.LUMOshowToast('缺少必要参数')
   })
   if (!luckdrawId) return void onReady(offerWayBack)
-  return useMembersOnly(() => {}, useLoginAfterToast())
+  return useMembersOnly(() => {}, logInAfterToast)
 }
 
 async function offerWayBack() {

@@ -1,7 +1,7 @@
 // What the three pages of a prize grid share.
 import { changeUrl } from '@/common/base/formatString'
 import { CLOSED_TEXTS, findPageAndPhase } from '@/common/campaigns/activityPage'
-import { useLoginAfterToast } from '@/common/member/loginAfterToast'
+import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { NotFoundError } from '@/common/page/loadState'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { localStore } from '@/common/storage/localStore'
@@ -40,4 +40,4 @@ export async function findGrid(pageId: string, player: Player) {
 }
 
 /** `useMembersOnly` with a toast before the login page. */
-export const useGridMember = (load: () => unknown) => useMembersOnly(load, useLoginAfterToast())
+export const useGridMember = (load: () => unknown) => useMembersOnly(load, logInAfterToast)

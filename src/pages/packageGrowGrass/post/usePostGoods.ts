@@ -1,19 +1,19 @@
 import { computed, shallowRef } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
-import { addToCart, attribution, isLoggedInOrSent, refreshCartBadge } from '@/common/goods/addToCart'
+import { addToCart, attribution, refreshCartBadge } from '@/common/goods/addToCart'
 import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
+import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { host } from '@/host'
 
 export const LOOKUP_FAILED = '请求错误(错误码:104)！'
-const GUEST_TEXT = '请先登录'
 
 async function add({ code, isInStock }: ShownGoods) {
   if (!isInStock) return void showPrompt.LUMOshowToast('库存不足！')
-  await addToCart(code, { guestText: GUEST_TEXT, successText: () => '添加购物成功！' })
+  await addToCart(code, { leadsToLogin: true, successText: () => '添加购物成功！' })
 }
 
 /** The products of a post, and their way into the cart. The cart lines credit the top page. */
@@ -44,7 +44,7 @@ export function usePostGoods() {
 
   async function addAll() {
     const all = list.value.map(({ code }) => code)
-    if (!all.length || !isLoggedInOrSent(GUEST_TEXT)) return
+    if (!all.length || !isLoggedInOrToast()) return
     const singleCodes = all.join()
     const pieces = { figureUpFlag: true, singleCodes, qtys: all.map(() => 1).join() }
     try {

@@ -130,6 +130,16 @@ it("takes a guest to the login page, and then goes by the member's own state", a
   await sees('您已申请过了！')
 })
 
+it('opens no login page over the page that a guest went to while the toast was up', async () => {
+  await openClient(`${PAGES}trialDetails?itemId=804`, { guest: true })
+  await button('立即申请').click()
+  await sees('请先登录')
+  await host.push(`${PAGES}growGrassSearch`)
+
+  await new Promise((resolve) => setTimeout(resolve, 2200))
+  expect(host.pages.at(-1)?.route).toContain('growGrassSearch')
+})
+
 it('asks to follow only a member who does not, and checks a follower once', async () => {
   const shop = await openClient(`${PAGES}trialDetails?itemId=803`)
   shop.reply(FOLLOWS, { returnCode: -9 })

@@ -2,7 +2,7 @@ import { oneTrip } from '@/common/base/oneTrip'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { followGuidePage } from '@/common/links/followGuidePage'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { useLoginAfterToast } from '@/common/member/loginAfterToast'
+import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { currentMemberId } from '@/common/page/loadState'
@@ -35,7 +35,6 @@ async function remind({ id }: Trial) {
 
 /** The detail page's button applies, sets a reminder or opens the product, for members who follow the shop's account. */
 export function useTrialButton(currentTrial: () => Promise<Trial | undefined>) {
-  const askToLogIn = useLoginAfterToast()
   const { isOnTop } = usePagePresence()
   /** The member who has passed the follow check on this page. */
   let follower = ''
@@ -47,7 +46,7 @@ export function useTrialButton(currentTrial: () => Promise<Trial | undefined>) {
   }
 
   return oneTrip(async ({ whileOpen, leave }) => {
-    if (!loginRequest.isLogin()) return askToLogIn()
+    if (!loginRequest.isLogin()) return logInAfterToast()
     const follows = await whileOpen(isFollowing().catch((error) => toastFailure(error, CHECK_FAILED)))
     // The shopper has opened the product or a review meanwhile.
     if (!isOnTop()) return
