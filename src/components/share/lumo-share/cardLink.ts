@@ -1,3 +1,4 @@
+import { share_url } from '@/common/share/share_url'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
@@ -33,6 +34,10 @@ export const queryOf = (params: PageParams) =>
       Object.entries(params).filter(([key, value]) => !['path', 'source'].includes(key) && value !== ''),
     ),
   )
+
+/** The card's link on a page that is not about one product. */
+export const pageLink = (params: PageParams, link = share_url.get_share_url(queryOf(params))) =>
+  `${link}&source=url_link_share_app`
 
 /** The link in a poster's QR code. */
 export function posterLink(params: PageParams) {

@@ -95,6 +95,18 @@ it('shares a campaign page, whose poster closes at a tap beside it', async () =>
   await expect.element(poster).not.toBeInTheDocument()
 })
 
+it("marks the link of a flash topic's card as shared from the app", async () => {
+  const sent: ShareContent[] = []
+  usePlatform({ share: { isOffered: true, send: async (content) => void sent.push(content) } })
+  const topic = '/pages/packageMS/pages/msIndexPage?c=4201'
+  await openClient(topic)
+  await button('分享').click()
+  await button('分享好友').click()
+  await expect
+    .poll(() => sent)
+    .toMatchObject([{ link: `${root}${topic}&source=url_link_share&tag=${OWN_TAG}&source=url_link_share_app` }])
+})
+
 it('reports a missing poster image and leaves the page usable', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('PRODUCTTK/single/v1/detail-new', async (_, usual) => {
@@ -112,11 +124,11 @@ it('reports a missing poster image and leaves the page usable', async () => {
 })
 
 it.each([
-  { by: 'the phone', told: undefined },
-  { by: 'the phone, and changes their mind', told: undefined, fault: new Cancelled() },
-  { by: 'the phone, which fails', told: '分享失败', fault: new Error('busy') },
-  { by: 'a copied link', told: '复制成功' },
-])('shares the product link by $by', async ({ by, told, fault }) => {
+  { by: 'the phone', toast: undefined },
+  { by: 'the phone, and changes their mind', toast: undefined, fault: new Cancelled() },
+  { by: 'the phone, which fails', toast: '分享失败', fault: new Error('busy') },
+  { by: 'a copied link', toast: '复制成功' },
+])('shares the product link by $by', async ({ by, toast, fault }) => {
   const sent: Partial<ShareContent>[] = []
   async function send(content: Partial<ShareContent>) {
     sent.push(content)
@@ -131,7 +143,7 @@ it.each([
   await button('分享好友').click()
   await expect.poll(() => sent).toHaveLength(1)
   expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=${OWN_TAG}`)
-  if (told) await expect.element(shown.getByText(told)).toBeVisible()
+  if (toast) await expect.element(shown.getByText(toast)).toBeVisible()
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
 
