@@ -36,15 +36,25 @@ export function usePoster() {
     poster.isShown = true
   }
 
+  /** The new box comes first, so that the page is never uncovered in between. */
+  function replaceLoading(text: string) {
+    const hidePrevious = hideLoading
+    hideLoading = showPrompt.showLoading(text)
+    hidePrevious()
+  }
+
   async function attempt(describe: DescribePoster) {
     poster.isShown = false
-    hideLoading = showPrompt.showLoading('海报生成中...')
+    replaceLoading('二维码生成中....')
     try {
       const [{ drawPainting }] = await Promise.all([
         import('@/components/share/canvasdrawer/drawPainting'),
         loadOwnTag(),
       ])
-      const drawn = await drawPainting(await describe(sharer()))
+      const painting = await describe(sharer())
+      if (hasLeft) return
+      replaceLoading('海报生成中...')
+      const drawn = await drawPainting(painting)
       if (!hasLeft) await show(drawn)
     } catch (error) {
       console.error(error)
