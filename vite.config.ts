@@ -54,8 +54,12 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
         : {
             // Icons are constants: each page carries only those that it draws.
             optimization: { inlineConst: { mode: 'all', pass: 1 } },
-            // The session starts quiet logins through a module that imports the session: it only breaks that circle.
-            checks: { ineffectiveDynamicImport: false },
+            checks: {
+              // The session starts quiet logins through a module that imports the session: it only breaks that circle.
+              ineffectiveDynamicImport: false,
+              // Warns on any busy machine.
+              bundlerTimings: false,
+            },
             output: { codeSplitting: { groups: chunkGroups(at('.')) } },
           },
     },

@@ -23,7 +23,7 @@ export const firstLoadSize = (): Plugin => ({
     const files = firstLoadFiles(dir!)
     const total = files.reduce((sum, { kB }) => sum + kB, 0)
     const summary = `First load: ${total.toFixed(2)} of ${LIMIT_KB} kB (gzip)`
-    // Not through Vite's logger, which the start script sets to warnings only.
+    // Not through Vite's logger, which our scripts set to warnings only.
     if (total <= LIMIT_KB) return console.log(summary)
     const shares = files.map(({ name, kB }) => `${kB.toFixed(2).padStart(8)}  ${name}`)
     this.error([summary, ...shares, 'Load what the first screen does not need with import().'].join('\n'))

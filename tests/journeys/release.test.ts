@@ -1,5 +1,6 @@
+import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -23,9 +24,16 @@ const files = serve({
 await once(files, 'listening')
 const client = `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`
 
+/** A value for each optional id and key. They count towards the first load, and the build fails above its limit. */
+function optionalSettings() {
+  const names = readFileSync('.env.example', 'utf8').match(/(?<=^# )SHOP_\w+(?==$)/gm)!
+  return Object.fromEntries(names.map((name) => [name, createHash('md5').update(name).digest('hex')]))
+}
+
 beforeAll(() => {
   // A mode of its own leaves out the developer's .env.production.local. The keys come from the tests' environment.
   runBuild(['node_modules/vite/bin/vite.js', 'build', '--mode', 'release-test', '--outDir', join(folder, PATH)], {
+    ...optionalSettings(),
     SHOP_API_HOST: `${shop.url}api/`,
     SHOP_WEB_ROOT: `${shop.url}h5`,
     SHOP_IMAGE_ROOT: `${shop.url}pic/`,

@@ -52,7 +52,8 @@ export type OrderPage<
 
 /**
  * What all order pages have in common: the confirmed record, the shopper's choices, the amounts that follow from both,
- * and whether customs and stock let the order pass. It loads when the page shows. docs/calls-and-orders.md has a page.
+ * and whether customs and stock let the order pass. It loads when the page shows.
+ * docs/calls-and-orders.md has a whole page.
  */
 export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmounts>(
   options: Options<Confirmed, Amounts>,
