@@ -1,4 +1,6 @@
 import { settings } from '@settings'
+import { parseJson } from './common/base/parseJson'
+import { sleep } from './common/base/sleep'
 import { schemeHandler } from './common/links/schemeHandler'
 import { loginRequest, memberIsRecent } from './common/member/loginRequest'
 import { followOtherWindows } from './common/member/otherWindows'
@@ -56,7 +58,7 @@ export function launch() {
 /** What the next taps need, one after the other while nothing else happens; the first page's pictures go before. */
 async function fetchAhead() {
   await firstScreenShown()
-  await new Promise((resolve) => setTimeout(resolve, 500))
+  await sleep(500)
   const steps = [
     async () => (await import('./common/base/nearWindow')).loadPicturesAhead(document.body),
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
@@ -107,14 +109,7 @@ function openCampaign() {
 }
 
 function openPushMessage(payload: unknown) {
-  let message = payload
-  if (typeof payload === 'string') {
-    try {
-      message = JSON.parse(payload)
-    } catch {
-      return
-    }
-  }
-  const path = (message as { path?: unknown } | null)?.path
+  const message = typeof payload === 'string' ? parseJson(payload) : payload
+  const path = (message as { path?: unknown } | null | undefined)?.path
   if (path) schemeHandler.openUrl(path)
 }

@@ -1,4 +1,5 @@
 import { listOf } from '@/common/base/listOf'
+import { parseJson } from '@/common/base/parseJson'
 import { serverStyle, styleRules } from '@/common/base/serverStyles'
 
 /** The web page is 10 rem wide. */
@@ -9,14 +10,10 @@ type Members = Record<string, unknown>
 const isRecord = (value: unknown): value is Members => typeof value === 'object' && value !== null
 const styleOf = (value: unknown) => (typeof value === 'string' ? serverStyle(value) : '')
 
+/** Typed by hand: a campaign with a slip in its styles is shown without them. */
 function readMembers(json: string | null | undefined): Members {
-  try {
-    const members: unknown = JSON.parse(json || '{}')
-    return isRecord(members) ? members : {}
-  } catch {
-    // Typed by hand: a campaign with a slip in its styles is shown without them.
-    return {}
-  }
+  const members = parseJson(json)
+  return isRecord(members) ? members : {}
 }
 
 /** `bk_recommend` may hold the three styles of the first recommended list; members beside it win. */

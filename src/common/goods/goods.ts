@@ -1,4 +1,6 @@
 import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { parseJson } from '@/common/base/parseJson'
 import { excessOverTenth, round2, toFixed } from '@/common/base/prices'
 import { localStore } from '@/common/storage/localStore'
 import bonded from '@/static/bonded.svg'
@@ -114,15 +116,10 @@ interface TagEntry {
   value?: string
 }
 
-function readTag(title: string | null | undefined): TagEntry[] | undefined {
-  if (!title) return
-  try {
-    const { data } = JSON.parse(title) as { data?: TagEntry[] }
-    return Array.isArray(data) ? data : []
-  } catch {
-    // The tag is decoration: an unreadable one is left out.
-    return
-  }
+/** The tag is decoration: an unreadable one is left out. */
+function readTag(title: string | null | undefined) {
+  const tag = title ? parseJson<{ data?: TagEntry[] }>(title) : undefined
+  return tag === undefined ? undefined : listOf(tag.data)
 }
 
 const tagLooks = ['template11', 'template12', 'template13'] as const
@@ -253,7 +250,3 @@ export function priceAfter(price: number | string, off: number, threshold = 0) {
   const amount = Number(price)
   return amount > off && amount >= threshold ? round2(amount - off) : amount
 }
-
-/** Pages of a swiper that shows several goods at once. */
-export const inPages = <Item>(items: Item[], size = 6) =>
-  Array.from({ length: Math.ceil(items.length / size) }, (_, page) => items.slice(page * size, (page + 1) * size))

@@ -1,3 +1,4 @@
+import { sleep } from '@/common/base/sleep'
 import { readRecord, remove, write } from './store'
 
 type Release = () => void
@@ -7,7 +8,7 @@ const MAX_WAIT = 15_000
 /** A window sees what another one stored with a small delay. */
 const SYNC_DELAY = 50
 
-const sync = () => new Promise((resolve) => setTimeout(resolve, SYNC_DELAY))
+const sync = () => sleep(SYNC_DELAY)
 
 async function takeBrowserLock(name: string) {
   const release = await new Promise<Release>((granted) => {

@@ -1,4 +1,5 @@
 import { usePagePresence } from '@/common/base/pagePresence'
+import { sleep } from '@/common/base/sleep'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
@@ -18,7 +19,7 @@ export function useAnnualReport() {
     } catch (error) {
       ignoreFailure(error)
       if (isOnTop()) showText({ message: '正在获取年度报告请稍等...', duration: RETRY_MS })
-      await new Promise((resolve) => setTimeout(resolve, RETRY_MS))
+      await sleep(RETRY_MS)
       // A closed page asks no more, and its old content must not turn the failure into a toast.
       if (isClosed() && report.data.value) return report.data.value
       if (isClosed()) throw error

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { parseJson } from '@/common/base/parseJson'
 import { requireLogin } from '@/common/member/loginRequest'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -24,13 +25,7 @@ interface ReceivedLine {
 }
 
 /** A link can be truncated or mistyped: unreadable JSON counts as an empty record. */
-function readRecord<Of>(text = ''): Partial<Of> {
-  try {
-    return JSON.parse(text) ?? {}
-  } catch {
-    return {}
-  }
-}
+const readRecord = <Of>(text?: string): Partial<Of> => parseJson<Partial<Of>>(text) ?? {}
 
 const goodsOf = (
   { singleProps, salesPrice }: Pick<Partial<ReceivedLine>, 'singleProps' | 'salesPrice'>,

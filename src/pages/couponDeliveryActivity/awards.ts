@@ -1,4 +1,5 @@
 import { timestamp_transfer_time_y_m_d } from '@/common/base/dates'
+import { parseJson } from '@/common/base/parseJson'
 import type { CouponRecord, HelpRecord, ItemRecord } from './calls'
 
 /** An award as its ticket shows it. */
@@ -25,15 +26,9 @@ export function requestLine(type = '') {
   return word ? `我正在领取禾岚栖町${word}` : ''
 }
 
-function couponOf(type: unknown, json: string | null | undefined): CouponRecord | undefined {
-  if (String(type) in moneyWords || !json) return
-  try {
-    return JSON.parse(json) ?? undefined
-  } catch {
-    // The award is then shown by its name and price.
-    return
-  }
-}
+/** Without a readable record the award is shown by its name and price. */
+const couponOf = (type: unknown, json: string | null | undefined) =>
+  String(type) in moneyWords ? undefined : parseJson<CouponRecord>(json)
 
 const wholeYuan = (amount: number | string | undefined) => String(Math.trunc(Number(amount)) || 0)
 const plainAward = (name = '', price?: number | string): Award => ({ name, amount: String(price ?? ''), notes: [] })

@@ -1,5 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { sleep } from '@/common/base/sleep'
 import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -30,7 +31,7 @@ export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, r
 
   async function couponOutcome({ whileOpen }: AttemptSteps, helpId: string) {
     const hideLoading = showPrompt.showLoading('请稍候...', { mask: false })
-    await whileOpen(new Promise((resolve) => setTimeout(resolve, ISSUE_TIME)).finally(hideLoading))
+    await whileOpen(sleep(ISSUE_TIME).finally(hideLoading))
     const fields = { helpId, memberId: localStore.getMemberID() }
     const detail = await request
       .LumoRequest('ACT/act/help/getHelpAwardDetail', fields, options)

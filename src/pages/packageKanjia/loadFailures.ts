@@ -1,4 +1,5 @@
 import { usePagePresence } from '@/common/base/pagePresence'
+import { sleep } from '@/common/base/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { RequestError } from '@/common/server/failure'
@@ -17,7 +18,7 @@ export function useRetries() {
     } catch (error) {
       if (!(error instanceof RequestError) || error.kind === 'no session' || left === 0) throw error
       left -= 1
-      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+      await sleep(PAUSE)
       if (isClosed()) throw error
       return withRetries(find)
     }

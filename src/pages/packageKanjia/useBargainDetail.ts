@@ -1,5 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { sleep } from '@/common/base/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -57,7 +58,7 @@ export function useBargainDetail(query: Query) {
 
   async function cut(bargainId: string) {
     showPrompt.LUMOshowToast(`帮砍${await cutPrice({ ...product, id: bargainId })}元`)
-    await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_CUT))
+    await sleep(PAUSE_AFTER_CUT)
   }
 
   /** The first start opens my bargains; a later one shows its bargain here. */

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { sleep } from '@/common/base/sleep'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
 import { noAnswer } from '@/common/server/failure'
@@ -35,7 +36,7 @@ export function useOpening(inviter: string) {
       return toastFailure(error)
     }
     showsSuccess.value = true
-    await whileOpen(new Promise((resolve) => setTimeout(resolve, SUCCESS_MS)))
+    await whileOpen(sleep(SUCCESS_MS))
     showsSuccess.value = false
     // The latch is released: this page stays below the centre, and its button then leads there.
     leave(() => openMemberPage('memberIndexPage'))

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { parseJson } from '@/common/base/parseJson'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -12,14 +13,6 @@ import { POPUP } from './popups'
 import { prizeOf, raffleFields, SHARE_PICTURE, SHARE_TEXT } from './raffle'
 import { useRafflePopup } from './useRafflePopup'
 
-function readProduct(json: string | undefined): RaffleProduct | null {
-  try {
-    return JSON.parse(json ?? '')
-  } catch {
-    return null
-  }
-}
-
 async function findWin(activityId: string) {
   const { object } = await request.LumoRequest_activity_php(
     'RODUvo/yx/api/LotteryDraw/isLottery',
@@ -27,7 +20,7 @@ async function findWin(activityId: string) {
     { login: true },
   )
   const item = object?.data?.info?.activity_cinfo
-  const product = readProduct(item?.sku_info)
+  const product = parseJson<RaffleProduct>(item?.sku_info)
   return item && product && { issue: item.issue_number, picture: prizeOf(product).picture }
 }
 

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { inPages } from '@/common/goods/goods'
+import { inGroupsOf } from '@/common/base/inGroupsOf'
 import type { KnownGoods } from '@/common/goods/knownGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
@@ -33,7 +33,7 @@ async function findHotGoods(): Promise<HotGoods[][]> {
     price: item.mobilePrice ?? item.salesPrice,
     originPrice: item.originPrice ?? '',
   }))
-  return inPages(goods).filter((page) => page.length === 6)
+  return inGroupsOf(6, goods).filter((page) => page.length === 6)
 }
 
 /** The shopping-card zone. `loadMore` loads the page's own member blocks at each show. */

@@ -1,3 +1,4 @@
+import { inGroupsOf } from '@/common/base/inGroupsOf'
 import type { ShownItem } from '@/common/goods/goods'
 
 /** An even number, so that a grid has no gap between its groups. */
@@ -9,7 +10,5 @@ const SIZE = 12
  */
 export function cellGroups(items: ShownItem[], isShown: (item: ShownItem) => boolean) {
   const cells = items.map((item, place) => ({ item, place })).filter(({ item }) => isShown(item))
-  return Array.from({ length: Math.ceil(cells.length / SIZE) }, (_, group) =>
-    cells.slice(group * SIZE, (group + 1) * SIZE),
-  )
+  return inGroupsOf(SIZE, cells)
 }

@@ -1,4 +1,5 @@
 import { oneTrip } from '@/common/base/oneTrip'
+import { sleep } from '@/common/base/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -42,7 +43,7 @@ export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Que
   /** The friend goes on to their own grid whether the help counted or not. */
   const help = oneTrip(async ({ leave }) => {
     const delay = await sendHelp()
-    await new Promise((resolve) => setTimeout(resolve, delay))
+    await sleep(delay)
     const query = writeQuery({ isLogin: '1', pageId })
     return leave(() => schemeHandler.gotoPage(`/pages/packageActivity/pages/luckyGrid?${query}`))
   })

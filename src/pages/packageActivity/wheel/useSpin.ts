@@ -1,5 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { sleep } from '@/common/base/sleep'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, refusedWith, request, RequestError } from '@/common/server/request'
@@ -48,7 +49,7 @@ export function useSpin({ source, tier }: Wheel, popup: Ref<WheelPopup | undefin
 
   function turnTo(index: number, count: number) {
     angle.value = (Math.ceil(angle.value / 360) + TURNS - index / count) * 360
-    return new Promise((resolve) => setTimeout(resolve, SPIN_MS))
+    return sleep(SPIN_MS)
   }
 
   async function showResult({ whileOpen }: AttemptSteps, { cells }: Tier, won?: SpinResult) {

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { TimeToTimestampConversion } from '@/common/base/dates'
 import { listOf } from '@/common/base/listOf'
+import { parseJson } from '@/common/base/parseJson'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
@@ -20,13 +21,7 @@ const orderTexts: Record<GroupOrder['status'], string> = {
 }
 
 /** The option values of a JSON text; none if it cannot be read. */
-function optionsOf(prop: GroupOrder['prop']) {
-  try {
-    return Object.values(JSON.parse(prop || '{}')).join()
-  } catch {
-    return ''
-  }
-}
+const optionsOf = (prop: GroupOrder['prop']) => Object.values(parseJson<object>(prop) ?? {}).join()
 
 /** An order with what its card and its page show. */
 export function shownOrder<Order extends GroupOrder>(order: Order) {

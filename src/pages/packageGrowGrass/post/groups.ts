@@ -1,3 +1,5 @@
+import { inGroupsOf } from '@/common/base/inGroupsOf'
+
 const SIZE = 5
 
 /**
@@ -5,8 +7,7 @@ const SIZE = 5
  * that are far from the screen; without that, scrolling gets slower as the list grows.
  */
 export const cardGroups = <Card>(cards: Card[], rpxOf: (card: Card) => number) =>
-  Array.from({ length: Math.ceil(cards.length / SIZE) }, (_, index) => {
-    const group = cards.slice(index * SIZE, (index + 1) * SIZE)
+  inGroupsOf(SIZE, cards).map((group) => {
     const height = group.reduce((sum, card) => sum + rpxOf(card), 0)
     return {
       cards: group,

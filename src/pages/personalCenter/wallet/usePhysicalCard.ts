@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { sleep } from '@/common/base/sleep'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request } from '@/common/server/request'
@@ -56,7 +57,7 @@ export function usePhysicalCard(onToppedUp: (mayBeFirst: boolean) => void) {
       return readAgain()
     },
     async afterSuccess({ object }) {
-      await Promise.all([readAgain(), new Promise((resolve) => setTimeout(resolve, PAUSE))])
+      await Promise.all([readAgain(), sleep(PAUSE)])
       onToppedUp(object?.type === 'first')
     },
   })
