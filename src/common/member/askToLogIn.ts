@@ -1,12 +1,20 @@
+import type { Question } from '@/common/prompts/dialog'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { loginRequest } from './loginRequest'
 
-const question = { message: '您还未登录,请先登录', cancelText: '继续看看', confirmText: '立即登录' }
+/** Asks a guest whether to open the login page. Resolves to whether the guest went on to it. */
+export async function askToLogInWith(question: Question) {
+  const agreed = await showPrompt.confirm(question)
+  if (agreed) loginRequest.navigateToLogin()
+  return agreed
+}
+
+const usualQuestion = { message: '您还未登录,请先登录', cancelText: '继续看看', confirmText: '立即登录' }
 
 /** Like `requireLogin`, but a guest is asked first and may go on browsing: `if (!isLoggedInOrAsk()) return`. */
 export function isLoggedInOrAsk() {
   if (loginRequest.isLogin()) return true
-  void showPrompt.confirm(question).then((agreed) => agreed && loginRequest.navigateToLogin())
+  void askToLogInWith(usualQuestion)
   return false
 }
 
@@ -16,12 +24,9 @@ const campaignQuestion = {
   confirmText: '前往登录',
 }
 
-/** The login question of campaigns. Resolves to whether the guest went on to the login page. */
-export async function askToLogInForCampaign(texts?: Partial<typeof campaignQuestion>) {
-  const agreed = await showPrompt.confirm({ ...campaignQuestion, ...texts })
-  if (agreed) loginRequest.navigateToLogin()
-  return agreed
-}
+/** `askToLogInWith` the question of campaigns. */
+export const askToLogInForCampaign = (texts?: Partial<typeof campaignQuestion>) =>
+  askToLogInWith({ ...campaignQuestion, ...texts })
 
 /** `isLoggedInOrAsk` with the question of campaigns. */
 export function isLoggedInOrAskForCampaign(texts?: Partial<typeof campaignQuestion>) {

@@ -99,11 +99,12 @@ export const FOLLOW_INVITATION: Stop = {
 }
 
 export const MINI_PROGRAM_TEXT = '为了更好的购物体验\n请前往小程序端提交订单'
+export const MINI_PROGRAM_DIALOG = { message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' }
 
 export const soldHere: Gate = ({ record, isMiniProgramOffered }) => {
   if (!record.asks.miniProgram) return
   isMiniProgramOffered.value = systemStore.state.h5WxEnv
-  return isMiniProgramOffered.value ? '' : { message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' }
+  return isMiniProgramOffered.value ? '' : MINI_PROGRAM_DIALOG
 }
 
 export const purchaseNotice: Gate = ({ choices }) =>

@@ -1,8 +1,7 @@
 import { ref } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useMembersOnly } from '@/common/page/membersOnly'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { onShow } from '@/host'
 
 /** A guest is taken to the login page, or sent back by a dialog where every opener has asked for the login already. */
@@ -18,8 +17,7 @@ export function useVisit(show: () => unknown, guests: GuestRule = 'log in') {
     if (!isGuest.value) return show()
     if (wasAsked) return
     wasAsked = true
-    const question = { title: '请先登陆4', message: '点击确定返回', cancelText: '' }
-    if (await showPrompt.confirm(question)) schemeHandler.navigateBack()
+    await offerWayBack({ title: '请先登陆4', message: '点击确定返回' })
   })
   return isGuest
 }

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { useGradualRows } from '@/common/base/gradualRows'
 import { findCampaign } from '@/common/campaigns/campaignPage'
+import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { isFirstScreenShown, onShow, usePageTimer, type Query } from '@/host'
 import { inkOf, readBlocks, viewsOf, type Campaign } from './campaign'
 
@@ -27,8 +27,7 @@ export function useCampaign({ pageId = '', cache }: Query) {
 
 async function suggestLogin() {
   if (loginRequest.isLogin()) return
-  const question = { title: '通知', message: '您还未登录，登录可获取更多专享福利！', confirmText: '确定' }
-  if (await showPrompt.confirm(question)) loginRequest.navigateToLogin()
+  await askToLogInWith({ title: '通知', message: '您还未登录，登录可获取更多专享福利！', confirmText: '确定' })
 }
 
 export function useLoginNotice(pageId: string | undefined) {

@@ -1,17 +1,13 @@
 import { ref } from 'vue'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
-import { showPrompt } from '@/common/prompts/showPrompt'
 
 const question = { title: '温馨提示', message: '您还未登录，请先登录!', confirmText: '立即登录', cancelText: '先逛逛' }
 
 /** Resolves to whether the guest went on to the login page. */
-export async function askToLogIn() {
-  const agreed = await showPrompt.confirm(question)
-  if (agreed) loginRequest.navigateToLogin()
-  return agreed
-}
+export const askToLogIn = () => askToLogInWith(question)
 
 /** For a page that shows nothing to a guest: `admit` asks one to log in, and one who declines goes back. */
 export function useGuestGate() {

@@ -1,7 +1,6 @@
 import { usePagePresence } from '@/common/base/pagePresence'
 import { sleep } from '@/common/base/sleep'
-import { schemeHandler } from '@/common/links/schemeHandler'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { RequestError } from '@/common/server/failure'
 
 const RETRIES = 4
@@ -26,7 +25,4 @@ export function useRetries() {
 }
 
 /** The dialog after a failed load. Who dismisses it with the phone's back stays on the failure box behind it. */
-export async function offerWayBack(problem: string) {
-  if (await showPrompt.confirm({ title: problem, message: '点击确定返回', cancelText: '' }))
-    schemeHandler.navigateBack()
-}
+export const showLoadFailure = (problem: string) => offerWayBack({ title: problem, message: '点击确定返回' })

@@ -20,7 +20,7 @@ import {
 } from './bargains'
 import type { ActivityReply, BargainProduct } from './calls'
 import { askToLogIn } from './guests'
-import { offerWayBack, useRetries } from './loadFailures'
+import { showLoadFailure, useRetries } from './loadFailures'
 import { useBargainAction } from './useBargainAction'
 
 const offerOf = (product: BargainProduct) => ({
@@ -59,7 +59,7 @@ export function useBargainList(alias: string) {
     onLoaded: (loaded) => (tag = loaded.tag),
     fallbackText: LOAD_FAILED,
   })
-  watch(activity.status, (status) => status === 'failed' && isOnTop() && offerWayBack(activity.problem.value))
+  watch(activity.status, (status) => status === 'failed' && isOnTop() && showLoadFailure(activity.problem.value))
   const { act, busyButton } = useBargainAction(activity.load)
 
   useShare(() => ({ title: '禾岚栖町', ...activity.data.value?.shared, query: writeQuery({ alias }) }))

@@ -9,7 +9,7 @@ import { onPullDownRefresh } from '@/host'
 import { buyBargain, detailAddress, findActivity } from './bargains'
 import type { MyBargain } from './calls'
 import { useGuestGate } from './guests'
-import { offerWayBack } from './loadFailures'
+import { showLoadFailure } from './loadFailures'
 import { useBargainAction } from './useBargainAction'
 
 /** The member's bargains of one activity. */
@@ -26,7 +26,7 @@ export function useMyBargains(alias: string) {
       return { rows, isLast: !rows.length }
     },
   })
-  watch(bargains.status, (status) => status === 'failed' && isOnTop() && offerWayBack(bargains.problem.value))
+  watch(bargains.status, (status) => status === 'failed' && isOnTop() && showLoadFailure(bargains.problem.value))
 
   async function load(firstPage: () => unknown) {
     if (!admit()) return

@@ -1,10 +1,9 @@
 import { Decimal } from 'decimal.js'
 import { ref, shallowRef } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { loginRequest } from '@/common/member/loginRequest'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { offerLogin, storedMember } from './membership'
@@ -31,9 +30,7 @@ function currentVisitor() {
   return storedMember().vipObject ? 'premium' : 'ordinary'
 }
 
-async function turnAway() {
-  if (await showPrompt.confirm({ message: NO_MEMBER_TEXT, cancelText: '' })) schemeHandler.navigateBack()
-}
+const turnAway = () => offerWayBack({ message: NO_MEMBER_TEXT })
 
 export function useMemberCentre() {
   const visitor = ref(currentVisitor())

@@ -1,8 +1,7 @@
 import { usePagePresence } from '@/common/base/pagePresence'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { isUnread, markRead } from './messages'
@@ -31,7 +30,7 @@ export function useMessage(rId = '') {
     await message.load()
     const status = message.status.value
     if ((status !== 'missing' && status !== 'failed') || !isOnTop()) return
-    if (await showPrompt.confirm({ ...dialogs[status], cancelText: '' })) schemeHandler.navigateBack()
+    await offerWayBack(dialogs[status])
   }
 
   return { message, loadOnce }

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdraw'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -27,11 +28,6 @@ async function jumpMiniP(luckdrawId: string) {
   }
 }
 
-async function offerWayBack(message: string) {
-  const question = { title: '错误信息', message, confirmText: '重新进入', cancelText: '' }
-  if (await showPrompt.confirm(question)) schemeHandler.navigateBack()
-}
-
 /** The daily draw and its dialog. It is played in the mini program, so no screen calls `hasLuck` or `draw`. */
 export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
   const isOpen = ref(false)
@@ -54,7 +50,7 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
       await whileOpen()
       const refused = refusalStates[refusalCode(error)]
       if (refused) show(refused)
-      else await offerWayBack(failureText(error))
+      else await offerWayBack({ title: '错误信息', message: failureText(error), confirmText: '重新进入' })
     }
   })
 

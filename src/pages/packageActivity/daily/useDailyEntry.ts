@@ -1,4 +1,4 @@
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { offerWayBack } from '@/common/links/offerWayBack'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -11,11 +11,6 @@ export function useDailyEntry({ pageId, luckdrawId }: Query) {
   onLoad(() => {
     if (!pageId) showPrompt.LUMOshowToast('缺少必要参数')
   })
-  if (!luckdrawId) return void onReady(offerWayBack)
+  if (!luckdrawId) return void onReady(() => offerWayBack({ message: NO_ACTIVITY, confirmText: '稍后再来' }))
   return useMembersOnly(() => {}, logInAfterToast)
-}
-
-async function offerWayBack() {
-  const question = { message: NO_ACTIVITY, confirmText: '稍后再来', cancelText: '' }
-  if (await showPrompt.confirm(question)) schemeHandler.navigateBack()
 }

@@ -1,4 +1,4 @@
-import { MINI_PROGRAM_TEXT } from '@/common/order/gates'
+import { MINI_PROGRAM_DIALOG } from '@/common/order/gates'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { Cancelled, platform } from '@/platform'
 import { settings } from '@settings'
@@ -12,6 +12,6 @@ export async function openInMiniProgram(path: string) {
     await platform.wechat.openMiniProgram({ id: settings.miniProgramLaunchId, path })
   } catch (error) {
     if (error instanceof Cancelled) return
-    await showPrompt.confirm({ message: MINI_PROGRAM_TEXT, confirmText: '知道了', cancelText: '' })
+    await showPrompt.confirm(MINI_PROGRAM_DIALOG)
   }
 }

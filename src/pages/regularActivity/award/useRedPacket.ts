@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
+import { pointToMiniProgram } from '@/common/prompts/miniProgram'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, toastFailure } from '@/common/server/request'
 import { sendStep } from './redPacket'
@@ -9,9 +10,6 @@ import { sendStep } from './redPacket'
 export type Outcome = 'withdrawn' | 'failed'
 
 const isOutcome = (state?: string): state is Outcome => state === 'withdrawn' || state === 'failed'
-
-/** Entering the campaign and subscribing are possible only there. */
-const pointToMiniProgram = () => showPrompt.LUMOshowToast('请在微信小程序上面打开')
 
 export function useRedPacket() {
   const packet = useLoading(async () => (await sendStep('index'))?.packet)
