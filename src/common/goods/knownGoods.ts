@@ -1,5 +1,5 @@
+import { goodsPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { writeQuery } from '@/host'
 
 /** What a list already knows about the tapped product. */
 export interface KnownGoods {
@@ -30,6 +30,5 @@ export function rememberGoods({ code, title, picture, price, labels }: KnownGood
 /** Opens the product page; `query` is added to its address, such as `{ showIntegral: 'Y' }`. */
 export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
   rememberGoods(goods)
-  const parameters = writeQuery({ code: goods.code, ...query })
-  return schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${parameters}`)
+  return schemeHandler.gotoPage(goodsPage({ code: goods.code, ...query }))
 }

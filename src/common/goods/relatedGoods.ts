@@ -1,5 +1,5 @@
 // What a product page shows of other products: its brand's, its category's, and its rank among them.
-import { topicPage } from '@/common/links/topicPage'
+import { topicPage } from '@/common/links/pageAddresses'
 import { localStore } from '@/common/storage/localStore'
 import { searchGoods } from './searchGoods'
 

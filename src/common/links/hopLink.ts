@@ -1,3 +1,4 @@
+import { HOME_PAGE } from './schemeHandler'
 import { matchRules, sharedRules, type Rule } from './webAddress'
 
 const webPage = (address: string) => `/pages/webView/homeWebView?url=${encodeURIComponent(address)}`
@@ -27,7 +28,7 @@ export const LOGIN = inPlace('/pages/login/verificationCodePages')
  * web pages that need a member whose record is fresh.
  */
 export function hopTarget(address: string, isFromCart = false) {
-  if (!address) return { page: '/pages/tabBar/homePages' }
+  if (!address) return { page: HOME_PAGE }
   const found = matchRules(rules, address)
   if (found?.startsWith('/pages/tabBar/')) return { page: found }
   if (found === undefined && isFromCart) return { page: LOGIN }

@@ -3,7 +3,7 @@ import { showText } from '@/common/prompts/toast'
 import { decodeOnce } from '@/host'
 import { platform } from '@/platform'
 import { settings } from '@settings'
-import { schemeHandler } from './schemeHandler'
+import { HOME_PAGE, schemeHandler } from './schemeHandler'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
 /** A link's target; none for links that this client doesn't support. */
@@ -113,7 +113,7 @@ export function targetOf(link: string): Target {
   if (link.includes(`${ACTIONS}nativeXCXZB`) && link.includes('room_id=')) {
     return { text: '请在禾岚栖町微信小程序上观看直播!' }
   }
-  if (ROOTS.has(link)) return page('/pages/tabBar/homePages')
+  if (ROOTS.has(link)) return page(HOME_PAGE)
   if (/^https?:\/\//.test(link)) return page(pageOfSite(link) || pageOfWebAddress(link))
   if (/^[SY]/.test(link) && [10, 11, 13, 14].includes(link.length)) {
     return page(`/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(link)}`)

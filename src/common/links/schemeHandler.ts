@@ -3,7 +3,7 @@ import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host, readQuery } from '@/host'
 
-const HOME = '/pages/tabBar/homePages'
+export const HOME_PAGE = '/pages/tabBar/homePages'
 const LOGIN = '/pages/login/verificationCodePages'
 
 const TABS = ['homePages', 'classifyPages', 'shoppingCardZone', 'shoppingCartPages', 'myPages']
@@ -40,7 +40,7 @@ function gotoPage(url: string) {
 
 /** Goes back; from the last page, to the home tab. */
 function navigateBack(goHome = false) {
-  if (goHome || !host.back()) void host.switchTab(HOME)
+  if (goHome || !host.back()) void host.switchTab(HOME_PAGE)
 }
 
 /** The link rules load on first use, to stay out of the first bundle. */
@@ -64,5 +64,7 @@ function openActivityPage(address: unknown) {
 
 const extractLastParamFromURL = async (address: string) =>
   (await import('./webSiteNames')).extractLastParamFromURL(address)
+
+export const openHome = () => gotoPage(HOME_PAGE)
 
 export const schemeHandler = { gotoPage, navigateBack, openUrl, openActivityPage, extractLastParamFromURL }

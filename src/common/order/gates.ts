@@ -1,4 +1,4 @@
-import { followGuidePage } from '@/common/links/followGuidePage'
+import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { systemStore } from '@/store/system'

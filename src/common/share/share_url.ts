@@ -1,3 +1,4 @@
+import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { localStore } from '@/common/storage/localStore'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
@@ -23,7 +24,7 @@ export function materialQrPicture(link: string) {
 /** The path in a poster's QR code: the poster's own link if it points into this client, otherwise the top page. */
 function posterPath(link: string | undefined, query: string) {
   const root = webRoot()
-  if (link === root) return '/pages/tabBar/homePages'
+  if (link === root) return HOME_PAGE
   const tag = `tag=${localStore.getLumo_my_tag()}`
   if (!link?.includes(root)) return `${route()}?${query}&${tag}`
   const path = link.replace(root, '')

@@ -2,11 +2,10 @@ import { computed, shallowRef } from 'vue'
 import { cleanTitle } from '@/common/goods/cleanTitle'
 import { type ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { goodsListPage } from '@/common/links/goodsListPage'
+import { brandPage, goodsListPage } from '@/common/links/pageAddresses'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
-import { writeQuery } from '@/host'
 import { settings } from '@settings'
 import type { ZoneSection } from './calls'
 
@@ -14,7 +13,7 @@ const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
 
 const linkOf = (section: ZoneSection) =>
   isBrand(section)
-    ? `/pages/search/brandPages?${writeQuery({ id: section.brandId?.split(',')[0] ?? '' })}`
+    ? brandPage(section.brandId?.split(',')[0] ?? '')
     : goodsListPage({
         listType: 'categoryIDS',
         searchVua: section.categoriesId ?? '',

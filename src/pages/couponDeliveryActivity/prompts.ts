@@ -1,5 +1,5 @@
-import { followGuidePage } from '@/common/links/followGuidePage'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { followGuidePage } from '@/common/links/pageAddresses'
+import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
 import { host, writeQuery } from '@/host'
 import { requestLine, type Award } from './awards'
@@ -11,7 +11,7 @@ export interface Prompt extends PacketPrompt {
   award?: Award
 }
 
-export const goHome = () => void host.switchTab('/pages/tabBar/homePages')
+export const goHome = () => void host.switchTab(HOME_PAGE)
 
 export const openActivityList = (actCode: string) =>
   schemeHandler.gotoPage(

@@ -4,6 +4,7 @@ import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { addToCart } from '@/common/goods/addToCart'
 import { useBuyNow } from '@/common/goods/buyNow'
 import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
+import { goodsPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -107,8 +108,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   })
 
   function openWithoutPoints() {
-    const query = writeQuery({ isLogin: 1, code: dataSource.value?.singleCode })
-    schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${query}`)
+    schemeHandler.gotoPage(goodsPage({ isLogin: 1, code: dataSource.value?.singleCode }))
   }
 
   return {

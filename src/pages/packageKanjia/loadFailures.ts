@@ -24,5 +24,5 @@ export function useRetries() {
   }
 }
 
-/** The dialog after a failed load. Who dismisses it with the phone's back stays on the failure box behind it. */
+/** The dialog after a failed load. The failure box stands behind it. */
 export const showLoadFailure = (problem: string) => offerWayBack({ title: problem, message: '点击确定返回' })

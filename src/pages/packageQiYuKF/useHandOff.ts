@@ -1,5 +1,5 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome } from '@/common/links/schemeHandler'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -15,8 +15,6 @@ const NO_MEMBER = {
 }
 const NO_NUMBER = { message: '打开客服异常，请稍后再试!!!' }
 
-export const goHome = () => schemeHandler.gotoPage('/pages/tabBar/homePages')
-
 /** Opens the chat for the member, once. The chat page identifies its visitor by itself. */
 export const useHandOff = () =>
   oneAttempt(async ({ whileOpen, leave }) => {
@@ -25,7 +23,7 @@ export const useHandOff = () =>
       member && (await whileOpen(encryptionAndDecrypt.decryptStr(member.mobileNumber).catch(ignoreFailure)))
     if (!member || !mobile) {
       await whileOpen(showPrompt.confirm(member ? NO_NUMBER : NO_MEMBER))
-      return leave(goHome)
+      return leave(openHome)
     }
     getGlobalAPP().globalData.oldUserID = member.id ?? null
     qiyuKF.pushConfig(describeVisitor(member, mobile))

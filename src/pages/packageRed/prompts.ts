@@ -1,15 +1,14 @@
+import { webPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith } from '@/common/server/request'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
-import { writeQuery } from '@/host'
 import { CAMPAIGN_NAME, CAMPAIGN_PAGE } from './campaign'
 
 type Act = () => unknown
 
 const back = () => schemeHandler.navigateBack()
 const startAfresh = () => schemeHandler.gotoPage(`${CAMPAIGN_PAGE}?jump=redirectTo`)
-const openFollowGuide = () =>
-  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type: CAMPAIGN_NAME })}`)
+const openFollowGuide = () => schemeHandler.gotoPage(webPage(CAMPAIGN_NAME))
 
 export const prompts = {
   over: { title: '活动已结束', buttons: [{ text: '好的', act: back }] },

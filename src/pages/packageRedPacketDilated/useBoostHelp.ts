@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { failedWith, request, toastFailure } from '@/common/server/request'
@@ -11,8 +11,7 @@ import { campaignOf, isMemberOrAsk, profileFields } from './campaign'
 import { pathOf, type Copy } from './copies'
 import { deadEnd, growthText, OK, prompt as promptOf } from './prompts'
 
-const goHome = () => schemeHandler.gotoPage('/pages/tabBar/homePages')
-const ended = deadEnd('活动结束', '活动已经结束了哦！', OK, goHome)
+const ended = deadEnd('活动结束', '活动已经结束了哦！', OK, openHome)
 
 /** A friend's packet, named by `c` in the help link, and the help for it. */
 export function useBoostHelp(copy: Copy, cid: string) {
@@ -24,7 +23,7 @@ export function useBoostHelp(copy: Copy, cid: string) {
     ['暂无助力资格', promptOf('红包膨胀失败', '您暂无助力资格哦！', '查看我的红包', openOwn)],
     ['活动已经结束', ended],
     ['膨胀红包次数已经用完', promptOf('红包膨胀失败', '您的膨胀红包次数\n已经用完了哦！', OK, openOwn)],
-    ['好友已结束了', promptOf('已提现', '好友已结束了红包膨胀活动', OK, goHome)],
+    ['好友已结束了', promptOf('已提现', '好友已结束了红包膨胀活动', OK, openHome)],
   ]
 
   const find = () =>

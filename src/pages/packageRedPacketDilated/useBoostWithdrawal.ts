@@ -1,7 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { followGuidePage } from '@/common/links/followGuidePage'
+import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { currentMemberId } from '@/common/page/loadState'
 import { localStore } from '@/common/storage/localStore'
 import { onShareAppMessage, writeQuery } from '@/host'
@@ -25,7 +26,7 @@ export function useInvitation({ activityId, activityCid }: ItemLink) {
     return {
       title: INVITATION,
       summary: SHARE_TEXT,
-      path: Object.values(ids()).every(Boolean) ? helpAddress() : '/pages/tabBar/homePages',
+      path: Object.values(ids()).every(Boolean) ? helpAddress() : HOME_PAGE,
       imageUrl: storedPicture.length > 8 ? storedPicture : SHARE_PICTURE,
     }
   })

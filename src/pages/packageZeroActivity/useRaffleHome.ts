@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { parseJson } from '@/common/base/parseJson'
+import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -63,7 +64,7 @@ export function useRaffleHome(activityId: string) {
         title: SHARE_TEXT,
         summary: '免费抽蔻驰小方包',
         imageUrl: SHARE_PICTURE,
-        path: '/pages/tabBar/homePages',
+        path: HOME_PAGE,
       }
     }
     const path = share_url.get_MP_WEIXIN_path(writeQuery({ activityId }))

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { NotFoundError } from '@/common/page/loadState'
 import { failedWith } from '@/common/server/request'
 import { writeQuery } from '@/host'
@@ -32,7 +32,7 @@ export function useRafflePopup(activityId: string, ownActions: Actions = {}) {
 
   const actions: Actions = {
     onClickClose: () => {},
-    onClickStop: () => schemeHandler.gotoPage('/pages/tabBar/homePages'),
+    onClickStop: openHome,
     onClickGoToWxGZH: () =>
       schemeHandler.gotoPage(`/pages/webView/homeWebView?${writeQuery({ url: settings.webPages.followArticle })}`),
     onClickGoToIndex: links.home,

@@ -1,5 +1,5 @@
 import { searchGoods } from '@/common/goods/searchGoods'
-import { goodsListPage, type GoodsListQuery } from '@/common/links/goodsListPage'
+import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { settings } from '@settings'
 

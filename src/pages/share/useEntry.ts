@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
@@ -9,11 +9,8 @@ import { host, onLoad, onShow, usePage } from '@/host'
 /** What an entry page does before it redirects. Without a task it waits for a tap. */
 export type Task = 'chooseTarget' | 'credit'
 
-const HOME = '/pages/tabBar/homePages'
 const COUPONS = '/pages/discountCoupon/getCouponNewDouble11?pageId=22976&ctype=moreC'
 const NEWCOMERS = '/pages/newZone/newZonePage'
-
-export const goHome = () => schemeHandler.gotoPage(HOME)
 
 export function useEntry(task?: Task) {
   const page = usePage()
@@ -39,7 +36,7 @@ export function useEntry(task?: Task) {
   async function credit(tag: string | undefined) {
     // Credits the stored sharer; the link's tag only signals that there is one.
     if (tag) await updateTag.updateLoginGuide()
-    if (host.pages.at(-1) === page) goHome()
+    if (host.pages.at(-1) === page) openHome()
   }
 
   if (task === 'chooseTarget') onShow(chooseTarget)

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
-import { goodsListPage, type GoodsListQuery } from '@/common/links/goodsListPage'
+import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import type { CartLinePrice } from './cartRecords'
 

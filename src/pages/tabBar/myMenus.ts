@@ -1,6 +1,6 @@
+import { webPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { qiyuKF } from '@/common/member/qiyuKF'
-import { writeQuery } from '@/host'
 
 /** The targets of the order and asset menus, by index. */
 const orderPages = [
@@ -28,7 +28,7 @@ const servicePages: Record<string, string> = {
   3: '/pages/my/questionListPage',
   5: '/pages/my/companyQualification',
   [MATERIALS]: '/pages/packageGrowGrass/pages/privateAreaMatterListPage',
-  8: `/pages/webView/certificationWebView?${writeQuery({ type: '隐私政策' })}`,
+  8: webPage('隐私政策'),
   9: '/pages/my/meituanCouponRedemption?isLogin=1',
 }
 

@@ -6,7 +6,7 @@ import { findFullReduction } from '@/common/coupons/goodsCoupons'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { goodsPageHandOff } from '@/common/goods/goodsOrigin'
 import { openGoods } from '@/common/goods/knownGoods'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -59,7 +59,7 @@ export function useCart() {
   /** The button of the empty, failed and guest states. */
   function reloadLoad() {
     if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
-    if (status.value === 'ready') return schemeHandler.gotoPage('/pages/tabBar/homePages')
+    if (status.value === 'ready') return openHome()
     return refreshData()
   }
 

@@ -1,17 +1,16 @@
+import { goodsPage, webPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { writeQuery } from '@/host'
 import { platform } from '@/platform'
 import { NotOffered } from '@/platform/types'
 import { settings } from '@settings'
 
-const openWebView = (type: string, url: string) =>
-  schemeHandler.gotoPage(`/pages/webView/certificationWebView?${writeQuery({ type, url })}`)
+const openWebView = (type: string, url: string) => schemeHandler.gotoPage(webPage(type, url))
 
 /** Opens the target of one of the shop's own codes; other codes are ignored. */
 export function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
-  if (goods) schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: goods })}`)
+  if (goods) schemeHandler.gotoPage(goodsPage({ code: goods }))
   else if (text === settings.webPages.appDownload) openWebView('下载app', text)
   else if (text === settings.webPages.webLogin) openWebView('登录web', text)
 }

@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdraw'
 import { offerWayBack } from '@/common/links/offerWayBack'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useFollowGate } from '@/common/member/membership'
@@ -94,7 +94,7 @@ export function useDailyDraw({ luckdrawId = '', midOld }: Query) {
     clickToActivity: () => show(STATE.activity),
     clickRules: () => show(STATE.rules),
     clickRulesToActivity: () => show(midOld ? STATE.help : STATE.activity),
-    clickToShoping: () => schemeHandler.gotoPage('/pages/tabBar/homePages'),
+    clickToShoping: openHome,
     goToPage: () => schemeHandler.gotoPage('/pages/newdouble11/newdouble11?pageId=112911&jump=redirectTo'),
     clickCloseDialog() {
       isOpen.value = false

@@ -1,7 +1,7 @@
 // A draw and its messages. The board is played in the mini program, so no screen starts one.
 import { shallowRef, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { followGuidePage } from '@/common/links/followGuidePage'
+import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useFollowGate } from '@/common/member/membership'

@@ -1,4 +1,4 @@
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -39,7 +39,7 @@ export function useGrid({ pageId = '', mobileNumber = '', openId = '' }: Query) 
     const page = grid.data.value?.page
     if (!page || page.is_share === 'N') return
     const card = helpCard(pageId, page)
-    return pageId === STORE_GRID ? { ...card, path: '/pages/tabBar/homePages' } : card
+    return pageId === STORE_GRID ? { ...card, path: HOME_PAGE } : card
   })
 
   return { grid, isGuest }

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { groupAddress } from '@/common/campaigns/groupOrder'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
 import { amountsOf } from '@/common/order/choices'
 import { useCreation } from '@/common/order/creation'
 import { balanceFields, cashBackFields, couponFields, deliveryFields } from '@/common/order/fields'
@@ -103,7 +103,7 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       confirmText: '查看订单',
       cancelText: '返回首页',
     })
-    return leave(() => schemeHandler.gotoPage(wantsOrders ? `${MY_GROUPS}&jump=redirectTo` : '/pages/tabBar/homePages'))
+    return leave(() => schemeHandler.gotoPage(wantsOrders ? `${MY_GROUPS}&jump=redirectTo` : HOME_PAGE))
   })
   watch(order.status, (status) => status === 'failed' && !order.record.value && offerWayOn())
 

@@ -1,6 +1,6 @@
 import { oneTrip } from '@/common/base/oneTrip'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { followGuidePage } from '@/common/links/followGuidePage'
+import { followGuidePage, goodsPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -9,7 +9,6 @@ import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { writeQuery } from '@/host'
 import { openGrassPage } from '../openPage'
 import { handedTrial } from './handOff'
 import type { Trial } from './trial'
@@ -19,8 +18,7 @@ const followQuestion = { title: '温馨提示', message: '您未关注公众号,
 
 const openFollowGuide = () => schemeHandler.gotoPage(followGuidePage())
 
-export const openProduct = ({ tjSingleCode }: Trial) =>
-  schemeHandler.gotoPage(`/pages/goodsDetails/goodsDetailsPages?${writeQuery({ code: tjSingleCode })}`)
+export const openProduct = ({ tjSingleCode }: Trial) => schemeHandler.gotoPage(goodsPage({ code: tjSingleCode }))
 
 function openApplication(trial: Trial) {
   handedTrial.store(trial)

@@ -1,8 +1,7 @@
 import { shallowRef } from 'vue'
 import { couponGoodsPage, MY_COUPONS_PAGE } from '@/common/coupons/coupons'
-import { followGuidePage } from '@/common/links/followGuidePage'
-import { goodsListPage } from '@/common/links/goodsListPage'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { followGuidePage, goodsListPage } from '@/common/links/pageAddresses'
+import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -50,7 +49,7 @@ export function useScratchArea(query: Query) {
   }
 
   const actions: Record<BoxAnswer, (prize?: Prize) => unknown> = {
-    home: () => gotoPage('/pages/tabBar/homePages'),
+    home: openHome,
     card: () => (isHelping.value = false),
     use: (prize) => gotoPage(pageToUse(prize!)),
     invite: () => share('help'),
