@@ -1,11 +1,12 @@
 // What a product page shows of other products: its brand's, its category's, and its rank among them.
+import { departments } from '@/common/base/departments'
 import { topicPage } from '@/common/links/pageAddresses'
 import { localStore } from '@/common/storage/localStore'
 import { searchGoods } from './searchGoods'
 
 const bestInStock = { sortViewType: false, isHaveGoods: true, sortType: 10, currentPage: 1 }
 /** Top categories whose topic page has the second colour. */
-const secondColour = ['fc6804de53f521320153f5d2061c00ba', 'fc6804de53f521320153f62fc01a034b']
+const secondColour = [departments.baby, departments.household]
 
 export const findBrandGoods = (brandName: string) => searchGoods({ ...bestInStock, brandName, pageSize: 11, ismain: 1 })
 

@@ -1,3 +1,4 @@
+import { departments } from '@/common/base/departments'
 import { parseQueryString } from '@/common/base/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
@@ -100,10 +101,10 @@ const jumpPages: [fragment: string, page: string][] = [
   ['news586', `${RANKING}?idIndex=6`],
   ['jfmall', '/pages/personalCenter/balanceIndex?isLogin=1'],
   ['news1006', newGoods('新品上架', '新品上架')],
-  ['news569', newGoods('fc6804de53f521320153f5e836180124', '美妆新品')],
-  ['news582', newGoods('fc6804de53f521320153f62fc01a034b', '家居新品')],
-  ['news580', newGoods('fc6804de53f521320153f640690c039c', '保健新品')],
-  ['news587', newGoods('fc6804de53f521320153f5f19690019c', '轻奢新品')],
+  ['news569', newGoods(departments.beauty, '美妆新品')],
+  ['news582', newGoods(departments.household, '家居新品')],
+  ['news580', newGoods(departments.health, '保健新品')],
+  ['news587', newGoods(departments.luxury, '轻奢新品')],
   ['news1007', RANKING],
   [
     'newdouble111078',

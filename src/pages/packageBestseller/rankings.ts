@@ -1,3 +1,4 @@
+import { departments } from '@/common/base/departments'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 
@@ -7,11 +8,11 @@ type Scope = Pick<GoodsSearchFields, 'sortType' | 'categoryIds'>
 export const rankings: { title: string; scope: Scope }[] = [
   { title: '月排行榜', scope: {} },
   { title: '周排行榜', scope: { sortType: 9 } },
-  { title: '美妆', scope: { categoryIds: 'fc6804de53f521320153f5e836180124' } },
-  { title: '母婴', scope: { categoryIds: 'fc6804de53f521320153f5d2061c00ba' } },
-  { title: '家居', scope: { categoryIds: 'fc6804de53f521320153f62fc01a034b' } },
-  { title: '保健', scope: { categoryIds: 'fc6804de53f521320153f640690c039c' } },
-  { title: '轻奢', scope: { categoryIds: 'fc6804de53f521320153f5f19690019c' } },
+  { title: '美妆', scope: { categoryIds: departments.beauty } },
+  { title: '母婴', scope: { categoryIds: departments.baby } },
+  { title: '家居', scope: { categoryIds: departments.household } },
+  { title: '保健', scope: { categoryIds: departments.health } },
+  { title: '轻奢', scope: { categoryIds: departments.luxury } },
 ]
 
 /** The twenty best products in stock, by sales unless the scope names another order. */

@@ -1,9 +1,10 @@
+import { departments } from '@/common/base/departments'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { settings } from '@settings'
 
-const CARD_CATEGORY = 'fc6804de53f521320153f62fc01a034b'
+const CARD_CATEGORY = departments.household
 
 export async function findCardGoods() {
   const conditions = { categoryIds: CARD_CATEGORY, sortType: 9, sortViewType: false, isHaveGoods: true }

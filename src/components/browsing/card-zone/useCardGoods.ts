@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { departments } from '@/common/base/departments'
 import { listOf } from '@/common/base/listOf'
 import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
 import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
@@ -28,7 +29,7 @@ const SALES = 2
 const PAGE_SIZE = 30
 /** After this many pages the list moves to the next category. */
 const MAX_PAGES = 3
-const FIRST_COLUMN = 'fc6804de53f521320153f62fc01a034b'
+const FIRST_COLUMN = departments.household
 /** Content pages with curated products, which lead the lists of the first two columns. */
 const CURATED_PAGES = ['1046', '1048']
 
