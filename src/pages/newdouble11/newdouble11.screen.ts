@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import type { ActivityBlock } from '@/common/campaigns/campaignPage'
+import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { held, noNetwork, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
@@ -185,6 +186,13 @@ it('loads a failed section again, and counts a product added from it in the cart
   await cardsIn('酒水').first().click()
   await expect.element(button(`购物车，${count + 1}种商品`)).toBeInTheDocument()
   expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')[0]!.thirdPartyInfo).toContain('newdouble112958')
+})
+
+it('binds the tag that an earlier link left behind', async () => {
+  const shop = openShop()
+  localStore.setShareTag('HL8K26')
+  await showClient(`${PAGE}112958`)
+  await expect.poll(() => shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([{ guideNo: 'HL8K26' }])
 })
 
 it('earns the boost of a red packet even when the page was left', async () => {

@@ -9,6 +9,7 @@ import { numberedPictures, textOf, type Entry, type LinkedPicture } from './entr
 
 export const COLLAPSED = 10
 export const EXPANDED = 51
+const LOADING_TEXT = '正在加载，请稍等...'
 export const SORTS = ['综合', '价格', '销量', '活动', '新品'] as const
 export type Sort = (typeof SORTS)[number]
 
@@ -92,7 +93,7 @@ export function useSections(entries: Entry[], pictureEntry?: Entry) {
     const isCurrent = startChoice()
     if (chosen === '价格') isAscending.value = !isAscending.value
     sort.value = chosen
-    showPrompt.LUMOshowToast1('正在加载，请稍等...')
+    showPrompt.LUMOshowToast1(LOADING_TEXT)
     const outcome = await section.load(orderOf(chosen))
     if (!isCurrent()) return false
     if (outcome === 'shown') applied = { sort: chosen, isAscending: isAscending.value }
@@ -103,8 +104,9 @@ export function useSections(entries: Entry[], pictureEntry?: Entry) {
   }
 
   function expand(section: GoodsSection) {
-    if (section === sections[0]) showPrompt.LUMOshowToast('没有更多了')
-    else section.isExpanded = true
+    if (section === sections[0]) return showPrompt.LUMOshowToast('没有更多了')
+    showPrompt.LUMOshowToast1(LOADING_TEXT)
+    section.isExpanded = true
   }
 
   return { sections, selected, sort, isAscending, loadOnce, select, sortBy, expand }
