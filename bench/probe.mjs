@@ -39,7 +39,12 @@ export function probe(selectors) {
       all(selectors.name).some((title) => title.textContent.includes(name) && isSeen(title)) &&
       all(selectors.price).some((price) => /[1-9]/.test(price.textContent) && isSeen(price)) &&
       all(selectors.picture).some((picture) => picture.src.includes('/pic/') && isLoaded(picture) && isSeen(picture)),
-    place: ({ name, y }) => seenCards().some((card) => nameOf(card) === name && Math.abs(middleOf(card).y - y) < 24),
+    // One hit test. Searching all cards would slow the bare page down, and `checkVisibility` is a frame late for a page
+    // that has just been uncovered.
+    place({ name, x, y }) {
+      const card = document.elementFromPoint(x, y)?.closest(selectors.card)
+      return !!card && nameOf(card) === name && Math.abs(middleOf(card).y - y) < 24
+    },
   }
 
   const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
