@@ -1,3 +1,4 @@
+import { get_hotGoods } from '@/common/member/hotGoods'
 import { prepareGoods, prepareItem, type GoodsSource, type ShownItem } from './goods'
 import { searchGoods } from './searchGoods'
 
@@ -27,9 +28,7 @@ export function mixGoods(found: ShownItem[], hot: ShownItem[], chosen: ChosenIte
 
 /** The products that are popular with members like the current one. */
 export async function findHotGoods() {
-  // Loaded on demand, to stay out of the first bundle.
-  const { LogonWithoutPassword } = await import('@/common/member/LogonWithoutPassword')
-  const codes = await LogonWithoutPassword.get_hotGoods()
+  const codes = await get_hotGoods()
   if (!codes?.length) return []
   return (await searchGoods({ pageSize: 48, currentPage: 1, isHaveGoods: true, singleCodes: codes.join() })).goods
 }

@@ -4,6 +4,7 @@ import { failureText, jsonRequest, noSession, RequestError } from '@/common/serv
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { settings } from '@settings'
+import { get_hotGoods } from './hotGoods'
 
 /** The guides whom a member added in enterprise WeChat, and the chat groups. */
 export interface GuideCheck {
@@ -70,15 +71,6 @@ async function userHasWeCom_three() {
   const data = await ask('ESHK/api/services/scrm/existWeCom', { member_id: memberId() })
   if (Number(data?.has_wechat) !== 1) throw notAdded()
 }
-
-/** Codes of the goods that shoppers like this member bought most in the last days. */
-const get_hotGoods = () =>
-  ask('ESHK/api/services/user/hotGoods', {
-    user_id: localStore.getMemberID(),
-    user_group_id: '144',
-    pay_time: '最近7天',
-    limit: 10,
-  })
 
 /** The products that the member viewed, newest first; `title` is the product code. */
 const get_activeUserLogList = () =>
