@@ -3,7 +3,7 @@ import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/page
 import { ignoreFailure, request } from '@/common/server/request'
 import { randomText } from '@/common/server/formPost'
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { host, painted } from '@/host'
 
 const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
 
@@ -41,11 +41,15 @@ const report = async (actionName: string, fields: EventFields = {}) =>
   logEvent(actionName, { ...(await trailRecord()), ...fields })
 
 /** Reports the page that was opened. Recommended content is named by its id, some pages count orders. */
-const getRouting = (contentId = '', orderCount?: number) =>
-  report('loadPageInfo', {
+async function getRouting(contentId = '', orderCount?: number) {
+  // Signing and sending would delay the page's first frame.
+  const [trail] = await Promise.all([trailRecord(), painted()])
+  await logEvent('loadPageInfo', {
+    ...trail,
     ...(contentId && { contentId, conduct: 'recommendDetails' }),
     ...(orderCount !== undefined && { orderCount }),
   })
+}
 
 const change_actionName = (actionName: string, singleCode = '') =>
   report(actionName, singleCode ? { singleCode_var: singleCode } : {})
