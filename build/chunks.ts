@@ -5,6 +5,17 @@ interface Modules {
   getModuleInfo: (id: string) => { importedIds: string[] } | null
 }
 
+const VANT = /node_modules[/\\]@?vant/
+const VANT_INDEX = '/vant/es/index.mjs'
+const WIDGET_STYLES = /(?<=\/vant\/es\/[\w-]+)\/style\/index\.mjs$/
+
+/** Vant's index imports every widget. Those that a module uses are known by their styles, which `vantStyles` adds. */
+function importsOf(id: string, modules: Modules) {
+  if (id.endsWith(VANT_INDEX)) return []
+  const imported = modules.getModuleInfo(id)?.importedIds ?? []
+  return WIDGET_STYLES.test(id) ? [...imported, id.replace(WIDGET_STYLES, '/index.mjs')] : imported
+}
+
 /** Puts `entry` and all modules that it imports statically into the chunk `name`. */
 function importedBy(entry: string, name: string) {
   const needed = new Set<string>()
@@ -12,7 +23,7 @@ function importedBy(entry: string, name: string) {
   function follow(id: string, modules: Modules) {
     if (needed.has(id)) return
     needed.add(id)
-    for (const imported of modules.getModuleInfo(id)?.importedIds ?? []) follow(imported, modules)
+    for (const imported of importsOf(id, modules)) follow(imported, modules)
   }
 
   return {
@@ -36,14 +47,18 @@ const sharedBy = (page: string, name: string) => ({
  * and as many for the goods page. A module goes to the first rule that takes it, so no page adds to an earlier chunk.
  * The exception is Vue, which is one module: a built-in that any page uses is in the first load.
  */
-export const chunkGroups = (root: string) =>
-  [
+export function chunkGroups(root: string) {
+  const goodsPage = join(root, 'src/pages/goodsDetails/goodsDetailsPages.vue')
+  return [
     { name: 'vue', test: /node_modules[/\\](@vue|vue)[/\\]/ },
     importedBy(join(root, 'index.html'), 'first'),
-    // The few shared blocks that a linked campaign needs, so that it does without the three large chunks below.
+    // The few shared blocks that a linked campaign needs, so that it does without the larger chunks below.
     sharedBy(join(root, 'src/pages/newdouble11/newdouble11.vue'), 'page-core'),
+    // The next three are what the goods page shares with other pages. A link opens it without the rest.
+    importedBy(join(root, 'src/pages/goodsDetails/component/goodsOpening.vue'), 'goods-opening'),
+    { ...importedBy(goodsPage, 'basic-widgets'), test: VANT },
+    sharedBy(goodsPage, 'page-basics'),
     importedBy(join(root, 'src/table.ts'), 'table'),
-    { name: 'widgets', test: /node_modules[/\\]@?vant/, minShareCount: 8 },
-    // What the goods page shares with other pages. It is fetched ahead at every start anyway.
-    sharedBy(join(root, 'src/pages/goodsDetails/goodsDetailsPages.vue'), 'page-basics'),
+    { name: 'widgets', test: VANT, minShareCount: 8 },
   ].map((group, index, all) => ({ ...group, priority: all.length - index }))
+}

@@ -15,15 +15,13 @@ function filesOf(bundle: Bundle, source: string) {
 }
 
 function pageFiles(bundle: Bundle, base: string) {
-  function filesBeyond(loaded: string[], source: string) {
-    const listed = new Set(loaded.flatMap((other) => filesOf(bundle, other)))
-    return filesOf(bundle, source).flatMap((file) => (listed.has(file) ? [] : base + file))
-  }
-  const [main, table] = ['/src/main.ts', '/src/table.ts']
+  const firstLoad = new Set(filesOf(bundle, '/src/main.ts'))
+  const filesFor = (source: string) =>
+    filesOf(bundle, source).flatMap((file) => (firstLoad.has(file) ? [] : base + file))
   return {
-    table: filesBeyond([main], table),
-    goodsPage: filesBeyond([main, table], '/goodsDetailsPages.vue'),
-    campaign: filesBeyond([main], '/newdouble11.vue'),
+    table: filesFor('/src/table.ts'),
+    goodsPage: filesFor('/goodsDetailsPages.vue'),
+    campaign: filesFor('/newdouble11.vue'),
   }
 }
 

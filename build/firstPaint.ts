@@ -34,6 +34,9 @@ export const inlineFirstStyles = (): Plugin => ({
   },
 })
 
+/** Chunks that the home tab or the goods page uses nearly in full as it opens. */
+const RUN_AT_ONCE = ['vue', 'goodsDetailsPages', 'page-basics', 'basic-widgets']
+
 /**
  * Lets Chromium compile all functions of the first scripts in the background while they download, instead of each on
  * the main thread at its first call. Added last, because the minifier drops comments.
@@ -45,7 +48,7 @@ export const compileHints = (): Plugin => ({
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type === 'chunk' && (file.isEntry || file.name === 'vue')) {
+        if (file.type === 'chunk' && (file.isEntry || RUN_AT_ONCE.includes(file.name))) {
           file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
         }
       }

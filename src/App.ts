@@ -13,15 +13,20 @@ import { trackClick } from './trackClick'
 
 /** Advertisements link to it. Listed here, it opens without the page table, which weighs more than the page. */
 const CAMPAIGN = 'pages/newdouble11/newdouble11'
+const GOODS = 'pages/goodsDetails/goodsDetailsPages'
+
+/** So does a linked goods page. Opened by a tap, it needs its row in the table, which has the preview. */
+const linkedRows = () => (location.hash.startsWith(`#/${GOODS}?`) ? { [GOODS]: {} } : undefined)
 
 const hostOptions = (): HostOptions => ({
   home: HOME,
   table: {
-    rows: { [HOME]: homeRows.homePages, [CAMPAIGN]: campaignRows.newdouble11 },
+    rows: { [HOME]: homeRows.homePages, [CAMPAIGN]: campaignRows.newdouble11, ...linkedRows() },
     screens: {
       // Part of the first load, which would else wait for it.
       [HOME]: async () => ({ default: HomePages }),
       [CAMPAIGN]: () => import('./pages/newdouble11/newdouble11.vue'),
+      [GOODS]: () => import('./pages/goodsDetails/goodsDetailsPages.vue'),
     },
   },
   loadTable: async () => (await import('./table')).table,

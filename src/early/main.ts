@@ -19,7 +19,7 @@ const route = routeOf(address) || HOME
 if (route === HOME) requestHome(readQuery(address))
 else if (route === 'pages/goodsDetails/goodsDetailsPages') {
   void requestGoodsPage(readQuery(address))
-  preloadCode([...PAGE_FILES.table, ...PAGE_FILES.goodsPage])
+  preloadCode(PAGE_FILES.goodsPage)
 } else if (route === 'pages/newdouble11/newdouble11') {
   void requestCampaign(readQuery(address))
   preloadCode(PAGE_FILES.campaign)

@@ -91,12 +91,20 @@ it('sends no early call on other pages, and fetches the goods page ahead there t
   expect(requested('getNewTitles')).toEqual([])
 })
 
-it('shows a linked campaign without the page table, the widgets and the goods page', async () => {
+it.each([
+  {
+    page: 'campaign',
+    address: CAMPAIGN,
+    without: 'table|widgets|basic-widgets|page-basics',
+    button: '领取满129减15元券',
+  },
+  { page: 'goods page', address: GOODS_PAGE, without: 'table|widgets', button: '加入购物车' },
+])('shows a linked $page without the chunks $without', async ({ address, without, button }) => {
   const phone = await newPhone()
-  await phone.route(/assets\/(table|widgets|page-basics)-/, () => {})
-  await phone.goto(clientAddress(CAMPAIGN), { waitUntil: 'commit' })
+  await phone.route(new RegExp(`assets/(${without})-`), () => {})
+  await phone.goto(clientAddress(address), { waitUntil: 'commit' })
 
-  await top(phone).getByRole('button', { name: '领取满129减15元券' }).waitFor()
+  await top(phone).getByRole('button', { name: button }).waitFor()
 })
 
 it('loads the pictures of a list one screen ahead, and no further', async () => {

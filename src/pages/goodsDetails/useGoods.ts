@@ -7,6 +7,7 @@ import { NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
+import { firstScreenShown } from '@/host'
 import { commonBlocks, errorNumbers, loaders as usualLoaders, type Block, type GoodsReplies } from './goodsReplies'
 
 /** How long the page waits for the blocks of its first screen, so that they appear together. */
@@ -60,6 +61,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   }
 
   async function fillBelow(target: GoodsReplies) {
+    await firstScreenShown()
     void fill(target, 'questions')
     if (!target.reviews) void fill(target, 'reviews')
     if (target.ofBrand) return

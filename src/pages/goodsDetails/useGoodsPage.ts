@@ -7,7 +7,7 @@ import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { onLoad, onShow, usePage } from '@/host'
+import { firstScreenShown, onLoad, onShow, usePage } from '@/host'
 import { settings } from '@settings'
 import { reportGoods } from './reportGoods'
 import type { GoodsReplies } from './goodsReplies'
@@ -81,7 +81,8 @@ export function useGoodsPage(isOlder: boolean) {
   /** The member for whom the product was loaded. */
   let memberId = localStore.getMemberID()
 
-  function onLoaded({ detail }: GoodsReplies) {
+  async function onLoaded({ detail }: GoodsReplies) {
+    await firstScreenShown()
     report('goodsDetailPageView')
     const mayPrompt = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
     // A shopper who is about to buy is not interrupted.
