@@ -1,8 +1,11 @@
 import { inGroupsOf } from '@/common/base/inGroupsOf'
 import type { ShownItem } from '@/common/goods/goods'
 
-/** An even number, so that a grid has no gap between its groups. */
-const SIZE = 12
+/**
+ * An even number, so that a grid has no gap between its groups. A group is laid out and painted within one frame:
+ * larger groups drop frames on a slow phone, and smaller ones make every layout walk through too many of them.
+ */
+export const GROUP_SIZE = 4
 
 /**
  * Splits a list into groups of cells, each cell with its index in the list. The browser skips groups that are far from
@@ -10,5 +13,5 @@ const SIZE = 12
  */
 export function cellGroups(items: ShownItem[], isShown: (item: ShownItem) => boolean) {
   const cells = items.map((item, place) => ({ item, place })).filter(({ item }) => isShown(item))
-  return inGroupsOf(SIZE, cells)
+  return inGroupsOf(GROUP_SIZE, cells)
 }
