@@ -1,6 +1,7 @@
 import { settings } from '@settings'
 import { parseJson } from './common/base/parseJson'
 import { sleep } from './common/base/sleep'
+import { scrollingStopped } from './common/base/scrollingStopped'
 import { schemeHandler } from './common/links/schemeHandler'
 import { loginRequest, memberIsRecent } from './common/member/loginRequest'
 import { followOtherWindows } from './common/member/otherWindows'
@@ -65,11 +66,11 @@ async function fetchAhead() {
     // A text about a missing network has to be there before the network is gone.
     () => import('./common/prompts/toast'),
     async () => loginRequest.isLogin() && (await import('./common/goods/addToCart')).refreshCartBadge(),
-    ...tabs.map(
-      ({ pagePath }) =>
-        () =>
-          host.prefetch(pagePath),
-    ),
+    // Running a page's code and adding its styles takes several frames, and the gaps between frames count as idle.
+    ...tabs.map(({ pagePath }) => async () => {
+      await scrollingStopped()
+      await host.prefetch(pagePath)
+    }),
   ]
   for (const step of steps) {
     await idle()
