@@ -56,6 +56,7 @@ export function useFloating(box: Readonly<Ref<HTMLElement | null>>, direction: 1
   const isPulledOut = ref(false)
   let lastTop = page.scroller?.scrollTop ?? 0
   let timer: ReturnType<typeof setTimeout> | undefined
+  let frame = 0
   let stopObserving: (() => void) | undefined
 
   function settle() {
@@ -64,9 +65,15 @@ export function useFloating(box: Readonly<Ref<HTMLElement | null>>, direction: 1
     place.value = findPlace(box.value, page.scroller, direction)
   }
 
-  function settleAtRest() {
+  function cancelSettling() {
     clearTimeout(timer)
-    timer = setTimeout(settle, REST)
+    cancelAnimationFrame(frame)
+  }
+
+  function settleAtRest() {
+    cancelSettling()
+    // On a busy phone the timer can run out in mid-scroll. The next frame's scroll event then still comes first.
+    timer = setTimeout(() => (frame = requestAnimationFrame(settle)), REST)
   }
 
   onPageScroll(({ scrollTop }) => {
@@ -82,7 +89,7 @@ export function useFloating(box: Readonly<Ref<HTMLElement | null>>, direction: 1
     if (page.scroller) stopObserving = observeContent(page.scroller, settleAtRest)
   })
   onScopeDispose(() => {
-    clearTimeout(timer)
+    cancelSettling()
     stopObserving?.()
     if (box.value) places.delete(box.value)
   })
