@@ -3,7 +3,8 @@ import type { Directive } from 'vue'
 const LAZY_PICTURE = 'img[loading="lazy"]'
 
 const waiting = new WeakMap<Element, () => unknown>()
-const observers = new WeakMap<Element, IntersectionObserver>()
+/** For each page's scroller, by their distance in screens. */
+const observers = new WeakMap<Element, IntersectionObserver[]>()
 
 function onSeen(seen: IntersectionObserverEntry[], observer: IntersectionObserver) {
   for (const { target } of seen.filter(({ isIntersecting }) => isIntersecting)) {
@@ -12,24 +13,26 @@ function onSeen(seen: IntersectionObserverEntry[], observer: IntersectionObserve
   }
 }
 
-/** Runs once, when the element comes within one screen of its page's window. */
-function whenNear(element: Element, run: () => unknown) {
+/** Runs once, when the element comes within that many screens of its page's window. */
+function whenNear(element: Element, screens: number, run: () => unknown) {
   const root = element.closest('.scroller')
   if (!root) return
-  if (!observers.has(root)) observers.set(root, new IntersectionObserver(onSeen, { root, rootMargin: '100% 0px' }))
+  const ofPage = observers.get(root) ?? []
+  observers.set(root, ofPage)
+  ofPage[screens] ??= new IntersectionObserver(onSeen, { root, rootMargin: `${100 * screens}% 0px` })
   waiting.set(element, run)
-  observers.get(root)!.observe(element)
+  ofPage[screens].observe(element)
 }
 
-/** `v-when-near="load"` */
+/** `v-when-near="load"`: two screens ahead, so that what it adds is there before its pictures are due. */
 export const vWhenNear: Directive<Element, () => unknown> = {
-  mounted: (element, { value }) => whenNear(element, value),
+  mounted: (element, { value }) => whenNear(element, 2, value),
 }
 
 function loadAhead(node: Node) {
   if (!(node instanceof Element)) return
   const pictures = node.matches(LAZY_PICTURE) ? [node] : node.querySelectorAll(LAZY_PICTURE)
-  for (const picture of pictures) whenNear(picture, () => picture.setAttribute('loading', 'eager'))
+  for (const picture of pictures) whenNear(picture, 1, () => picture.setAttribute('loading', 'eager'))
 }
 
 /**

@@ -5,6 +5,7 @@ import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
+import { painted } from '@/host'
 import { numberedPictures, textOf, type Entry, type LinkedPicture } from './entries'
 
 export const COLLAPSED = 10
@@ -24,6 +25,7 @@ export type GoodsSection = ReturnType<typeof goodsSection>
 function goodsSection({ title, configured }: Entry) {
   const singleCodes = textOf(configured.idstrs)
   const startRequest = newestOnly()
+  let isRequested = false
   const section = shallowReactive({
     type: 'commodity' as const,
     title,
@@ -32,10 +34,13 @@ function goodsSection({ title, configured }: Entry) {
     status: 'loading' as 'loading' | 'ready' | 'failed',
     isExpanded: false,
     load,
+    /** A sort may have been quicker; the unsorted goods must not replace its response. */
+    loadFirst: (): unknown => isRequested || load(),
   })
 
   /** Goods that are shown stay, unless the response has others. */
   async function load(order: GoodsSearchFields = {}): Promise<'shown' | 'empty' | 'failed' | 'stale'> {
+    isRequested = true
     const isNewest = startRequest()
     if (!section.goods.length) section.status = 'loading'
     const found = await searchGoods({ singleCodes, ...order }).catch(ignoreFailure)
@@ -66,7 +71,17 @@ export function useSections(entries: Entry[], pictureEntry?: Entry) {
   let applied = { sort: sort.value, isAscending: isAscending.value }
   let firstLoad: Promise<unknown> | undefined
 
-  const loadOnce = () => (firstLoad ??= Promise.all(goodsSections.map((section) => section.load())))
+  /** A few frames apart: sending all requests, or reading all responses, within one frame would drop several. */
+  async function loadInTurn() {
+    const loads = []
+    for (const section of goodsSections) {
+      loads.push(section.loadFirst())
+      await painted()
+    }
+    await Promise.all(loads)
+  }
+
+  const loadOnce = () => (firstLoad ??= loadInTurn())
 
   function select(index: number) {
     startChoice()
