@@ -27,7 +27,7 @@ const layers = [
 /** The stand-in shop, lowest first. `services/` and `sites/` hold one independent file for each family. */
 const gatewayLayers = [
   'settings',
-  ...under('gateway', 'kit data texts model services reading shop sites textPicture web site'),
+  ...under('gateway', 'kit time data texts model services reading shop sites textPicture web site'),
 ]
 
 /** The children of these folders are independent: what two of them need belongs in a lower layer. */

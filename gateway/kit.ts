@@ -1,6 +1,5 @@
 import { md5 as digest } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-import dayjs from 'dayjs'
 import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
 import type { Member } from './model/members'
 
@@ -104,6 +103,3 @@ export function pageOf<Row>(rows: Row[], page: number | string, size: number | s
   const start = (Number(page) - 1) * Number(size)
   return rows.slice(start, start + Number(size))
 }
-
-/** A time as most services send it. */
-export const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')

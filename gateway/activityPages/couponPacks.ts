@@ -3,7 +3,8 @@ import type { CouponPackPage, PackCoupon } from '../../src/pages/discountCoupon/
 import { packs, type PackPlan } from '../data/couponPacks'
 import type { Call, Shop } from '../kit'
 import { activityBasics, type ActivityPages } from '../model/activityPages'
-import { findBatch, type Batch } from '../model/coupons'
+import { findBatch, validityOf, type Batch } from '../model/coupons'
+import { timeText } from '../time'
 
 const themes = {
   red: { page: '#FB3737', button: '#B3121F' },
@@ -11,17 +12,16 @@ const themes = {
 }
 
 function describeCoupon(shop: Shop, batch: Batch): PackCoupon {
-  const start = dayjs(batch.lasts ? shop.now() : batch.useFrom)
-  const end = batch.lasts ? start.add(batch.lasts, 'day') : dayjs(batch.useUntil)
+  const { startsAt, endsAt } = validityOf(batch, shop.now())
   return {
     couponNo: batch.code,
     name: batch.name,
     desc: batch.text,
     useRules: `满${batch.from}元可用`,
     unitMaxMoney: Number(batch.off),
-    start: start.format('YYYY-MM-DD HH:mm:ss'),
-    end: end.format('YYYY-MM-DD HH:mm:ss'),
-    date: `${start.format('YYYY.MM.DD')}-${end.format('YYYY.MM.DD')}`,
+    start: timeText(startsAt),
+    end: timeText(endsAt),
+    date: [startsAt, endsAt].map((time) => dayjs(time).format('YYYY.MM.DD')).join('-'),
   }
 }
 

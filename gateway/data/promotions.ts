@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { Goods } from '../model/goods'
+import { DAY, HOUR } from '../time'
 
 export interface Promotion {
   id: string
@@ -18,9 +19,6 @@ export interface Promotion {
   /** By product code: the promotional price and its stock, if the promotion sets one. */
   offers: Map<string, { price?: string; stock?: number }>
 }
-
-const HOUR = 60 * 60 * 1000
-const DAY = 24 * HOUR
 
 type Plan = Pick<Promotion, 'id' | 'kind' | 'name' | 'titleLabel' | 'tag'> & {
   /** Milliseconds since the stand-in started. */

@@ -1,7 +1,6 @@
 import type { ActivityPage } from '../../src/common/campaigns/activityPage'
-import { slice, type Call, type Shop } from '../kit'
-
-const DAY = 24 * 60 * 60 * 1000
+import { Refusal, slice, type Call, type Shop } from '../kit'
+import { DAY, phaseOf, startOfDay } from '../time'
 
 /** The default export of each file in `gateway/activityPages/`: its pages by their whole alias, such as "coupon3001". */
 export type ActivityPages = Record<string, (call: Call<'RODUvo/yx/api/page/getActivityData'>) => ActivityPage>
@@ -9,7 +8,7 @@ export type ActivityPages = Record<string, (call: Call<'RODUvo/yx/api/page/getAc
 /** Days from the day on which the stand-in first served such a page. Without an end the activity goes on for ever. */
 export type ActivityDays = [from: number, to?: number]
 
-const firstDay = slice((shop) => new Date(shop.now()).setHours(0, 0, 0, 0))
+const firstDay = slice((shop) => startOfDay(shop.now()))
 
 /** In milliseconds. */
 export function activityPeriod(shop: Shop, [from, to]: ActivityDays) {
@@ -31,4 +30,10 @@ export function activityBasics({ shop, origin }: Pick<Call, 'shop' | 'origin'>, 
     share_desc: '禾岚栖町',
     share_img: `${origin}/pic/share.webp`,
   } satisfies ActivityPage
+}
+
+/** Refuses a call outside the activity's days. */
+export function requireRunning(shop: Shop, days: ActivityDays, returnCode?: number) {
+  const phase = phaseOf(shop, activityPeriod(shop, days))
+  if (phase !== 'running') throw new Refusal(phase === 'ended' ? '活动已结束' : '活动未开始', returnCode)
 }

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR, MINUTE, phaseOf, type Period } from '../time'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
 import { allGoods, type Goods } from './goods'
 import type { Member } from './members'
@@ -19,10 +20,8 @@ export interface BargainOffer {
   isSoldOut: boolean
 }
 
-export interface Activity {
+export interface Activity extends Period {
   alias: string
-  startsAt: number
-  endsAt: number
 }
 
 interface Cut {
@@ -45,9 +44,6 @@ export interface Bargain {
   order?: ActivityOrder
 }
 
-const MINUTE = 60 * 1000
-const HOUR = 60 * MINUTE
-const DAY = 24 * HOUR
 /** Quick enough to watch a new bargain finish. */
 const NEW_PACE = MINUTE / 4
 
@@ -100,11 +96,6 @@ export function offerOf(shop: Shop, code: string | undefined) {
   const offer = bargainOffers(shop).find(({ goods }) => goods.code === code)
   if (!offer) throw new Refusal('该商品不参与砍价')
   return offer
-}
-
-export function phaseOf(shop: Shop, { startsAt, endsAt }: Activity) {
-  if (shop.now() < startsAt) return 'upcoming'
-  return shop.now() < endsAt ? 'running' : 'ended'
 }
 
 export const isFinished = ({ cuts, offer }: Bargain) => cuts.length >= offer.cutsNeeded

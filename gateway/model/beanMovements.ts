@@ -1,7 +1,8 @@
+import { DAY } from '../time'
 import type { Entry } from './wallet'
 
 export const GIFT_DAYS = 30
-const GIFT_LIFE = GIFT_DAYS * 24 * 60 * 60 * 1000
+const GIFT_LIFE = GIFT_DAYS * DAY
 export const EXPIRY_REMARK = '过期扣减'
 
 export type BeanMovement = 'spent' | 'granted' | 'cancelled' | 'refunded' | 'returned' | 'expired'

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
 import { openShop } from '../testing'
+import { DAY } from '../time'
 import { changeAccount, heldBy } from './wallet'
 
 const MEMBER = { id: 'M-1' }
-const DAY = 24 * 60 * 60 * 1000
 
 // The member holds 26.50 福豆, of which 5 are a gift that expires in 27 days.
 it.each([

@@ -1,11 +1,10 @@
 import type { ActivityBlock, ConfiguredEntry } from '../../src/common/campaigns/campaignPage'
 import { makers } from '../data/makers'
 import { shelves } from '../data/shelves'
-import { timeText, type Call } from '../kit'
+import type { Call } from '../kit'
+import { HOUR, timeText } from '../time'
 import { findBatch } from './coupons'
 import { goodsInStock, priceOf, type Goods } from './goods'
-
-const HOUR = 60 * 60 * 1000
 
 export const block = (key: string, ...value: ConfiguredEntry[]): ActivityBlock => ({ key, value })
 

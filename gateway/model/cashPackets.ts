@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, isToday } from '../time'
 
 /** A cash red packet, which boosts fill up to the target before it expires. Amounts are yuan. */
 export interface CashPacket {
@@ -11,7 +11,6 @@ export interface CashPacket {
 }
 
 const TARGET = new Decimal(100)
-const DAY = 24 * 60 * 60 * 1000
 
 // Packets are opened in the mini program, so the stand-in only has these.
 const packets = slice((shop): CashPacket[] => [
@@ -31,7 +30,7 @@ export const isFull = ({ balance }: CashPacket) => balance.gte(TARGET)
 export function boostProblem(shop: Shop, packet: CashPacket, memberId: string, kind: string) {
   if (isFull(packet)) return '红包已满100元'
   if (packet.endsAt <= shop.now()) return '红包已失效'
-  const today = packet.boosts.filter(({ at }) => dayjs(at).isSame(shop.now(), 'day'))
+  const today = packet.boosts.filter(({ at }) => isToday(shop, at))
   if (today.some((boost) => boost.memberId === memberId && boost.kind === kind)) return '今天已经助力过了'
 }
 

@@ -1,11 +1,10 @@
 import { Decimal } from 'decimal.js'
 import { activationCodes, batches as plans, holdings, type BatchPlan } from '../data/coupons'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, SECOND, startOfDay } from '../time'
 import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces } from './goods'
 import { members, type Member } from './members'
 import { warehouses } from './warehouses'
-
-const DAY = 24 * 60 * 60 * 1000
 
 export interface Batch extends Omit<BatchPlan, 'claim' | 'use'> {
   code: string
@@ -37,10 +36,10 @@ export interface OrderLine extends Pieces {
 export type Way = 'NONE' | 'GROUP' | 'FLASH'
 
 function openBatch(code: string, { claim = [-30, 60], use = claim, ...plan }: BatchPlan, now: number): Batch {
-  const today = new Date(now).setHours(0, 0, 0, 0)
+  const today = startOfDay(now)
   const start = (day: number) => today + day * DAY
   // Coupons end at the last second of a day.
-  const end = (day: number) => today + (day + 1) * DAY - 1000
+  const end = (day: number) => today + (day + 1) * DAY - SECOND
   return {
     ...plan,
     code,
@@ -63,14 +62,17 @@ const state = slice((shop) => {
   return { batches, coupons, usedCodes: new Set<string>() }
 })
 
+/** When a coupon that is taken from the batch at this time can be used. */
+export const validityOf = ({ lasts, useFrom, useUntil }: Batch, takenAt: number) =>
+  lasts ? { startsAt: takenAt, endsAt: takenAt + lasts * DAY } : { startsAt: useFrom, endsAt: useUntil }
+
 function newCoupon(batch: Batch, memberId: string, place: number, takenAt: number): Coupon {
   return {
     number: `${batch.kind === 'older' ? 'LT' : 'CP'}${String(10000001 + place)}`,
     batch,
     memberId,
     takenAt,
-    startsAt: batch.lasts ? takenAt : batch.useFrom,
-    endsAt: batch.lasts ? takenAt + batch.lasts * DAY : batch.useUntil,
+    ...validityOf(batch, takenAt),
   }
 }
 

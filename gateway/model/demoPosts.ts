@@ -1,9 +1,9 @@
 import { authors, pictureSizes, posterSize, topics, type Topic } from '../data/postTopics'
 import type { Shop } from '../kit'
+import { HOUR } from '../time'
 import { allGoods, type Goods } from './goods'
 import type { CuratedPost, Picture, Post, ReviewPost } from './posts'
 
-const HOUR = 60 * 60 * 1000
 const CURATED_POSTS = 300
 const ITEM_COUNTS = [3, 1, 4, 2, 6, 1, 5]
 const LIKES = [128, 56, 1203, 0, 342, 17, 1, 89, 764, 23, 9]

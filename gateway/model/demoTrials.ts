@@ -1,6 +1,7 @@
 import { authors } from '../data/postTopics'
 import { pastApplications, reviewTexts, trialPlans, type ApplicationState, type TrialPlan } from '../data/trials'
 import { slice, type Shop } from '../kit'
+import { DAY } from '../time'
 import { addressesOf } from './addresses'
 import { featuredGoods, trialCodeOf } from './demoPosts'
 import { allGoods, type Goods } from './goods'
@@ -9,8 +10,6 @@ import type { Order, Parcel } from './orders'
 import type { ReviewPost } from './posts'
 
 /* The trial items, and the orders and reviews that their past has left in the shop. */
-
-export const DAY = 24 * 60 * 60 * 1000
 
 export interface TrialItem extends TrialPlan {
   id: string

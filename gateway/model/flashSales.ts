@@ -1,4 +1,5 @@
 import { Refusal, slice, type Shop } from '../kit'
+import { MINUTE } from '../time'
 import { findFlashSku, type FlashItem, type FlashSku } from './flash'
 import type { Member } from './members'
 import { selectionAt } from './ordering'
@@ -6,7 +7,6 @@ import { orderById, type Order } from './orders'
 
 // Who bought which flash item, and who may still buy it.
 
-const MINUTE = 60 * 1000
 const sales = slice(() => [] as { sku: FlashSku; orderId: string }[])
 
 /** The orders that hold a piece of these SKUs. A cancelled or refunded order has given its piece back. */

@@ -4,6 +4,7 @@ import { makers, type Maker } from '../data/makers'
 import { openPromotions, type Promotion } from '../data/promotions'
 import { shelves, type Shelf } from '../data/shelves'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, phaseOf } from '../time'
 import { warehouses, type Warehouse } from './warehouses'
 
 export type { Category, Maker, Promotion }
@@ -43,8 +44,6 @@ export interface Goods {
   /** The group-purchase price and its period. */
   groupOffer?: { price: string; startsAt: number; endsAt: number }
 }
-
-const DAY = 24 * 60 * 60 * 1000
 
 /** Cycles through the values, so that every kind of product appears in every list. */
 const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
@@ -168,9 +167,8 @@ const allPromotions = (shop: Shop) => catalogue(shop).promotions
 
 /** The running promotions; the one that sets the price comes last. */
 export function promotionsOf(shop: Shop, { code }: Goods) {
-  const now = shop.now()
   return allPromotions(shop)
-    .filter(({ offers, startsAt, endsAt }) => offers.has(code) && startsAt <= now && now < endsAt)
+    .filter((promotion) => promotion.offers.has(code) && phaseOf(shop, promotion) === 'running')
     .sort((first, second) => Number(setsPrice(first, code)) - Number(setsPrice(second, code)))
 }
 

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { campaignPlans, type CampaignPlan, type ItemPlan } from '../data/groupCampaigns'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR, phaseOf } from '../time'
 import { allGoods, goodsOf, skusOf, type Goods } from './goods'
 
 /*
@@ -32,18 +33,13 @@ export interface GroupSku {
   price: string
 }
 
-const HOUR = 60 * 60 * 1000
-const CAMPAIGN_LENGTH = 10 * 24 * HOUR
+const CAMPAIGN_LENGTH = 10 * DAY
 
 /** The products that are offered in campaign 1464, which lists and product pages advertise. */
 export const groupGoods = (shop: Shop) =>
   allGoods(shop).filter(
     ({ groupOffer, state, stock }) =>
-      groupOffer &&
-      state === 'selling' &&
-      stock > 0 &&
-      groupOffer.startsAt <= shop.now() &&
-      shop.now() < groupOffer.endsAt,
+      groupOffer && state === 'selling' && stock > 0 && phaseOf(shop, groupOffer) === 'running',
   )
 
 const advertisedItems = (shop: Shop) =>

@@ -1,6 +1,7 @@
 import type { GroupStatus } from '../../src/common/campaigns/calls'
 import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord } from '../../src/pages/packageGroup/calls'
-import { timeText, type Shop } from '../kit'
+import type { Shop } from '../kit'
+import { timeText } from '../time'
 import type { Campaign, GroupItem, GroupSku } from './groupCampaigns'
 import { seatsOf, stateOf, type Group, type GroupState } from './groups'
 import { piecesSold } from './groupSales'

@@ -1,5 +1,6 @@
 import { groupPlans, shopperNames } from '../data/groupCampaigns'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR, MINUTE, SECOND } from '../time'
 import { findGroupSku, type GroupItem, type GroupSku } from './groupCampaigns'
 import { members, type Member } from './members'
 
@@ -25,9 +26,6 @@ export interface Group {
 
 export type GroupState = 'open' | 'full' | 'formed' | 'failed'
 
-const SECOND = 1000
-const MINUTE = 60 * SECOND
-const HOUR = 60 * MINUTE
 /** Quick enough to watch a group fill. */
 const FRIEND_PACE = 30 * SECOND
 const TIME_TO_FORM = 10 * SECOND
@@ -37,7 +35,7 @@ const avatars = ['bear', 'rabbit', 'lion', '', 'koala', 'panda']
 
 /** A whole second, as the client is told it: otherwise its countdown would end while the group is still open. */
 const endOf = ({ isUnpopular }: GroupItem, openedAt: number) =>
-  new Date(openedAt + (isUnpopular ? 2 * MINUTE : 24 * HOUR)).setMilliseconds(0)
+  new Date(openedAt + (isUnpopular ? 2 * MINUTE : DAY)).setMilliseconds(0)
 
 function shopper(number: number): Seat['member'] {
   const avatar = avatars[number % avatars.length]
@@ -99,7 +97,7 @@ export const outcomeOf = (shop: Shop, group: Group, orderNo: string) =>
 function addMadeUpGroups(shop: Shop, item: GroupItem) {
   const { since, groups } = state(shop)
   const place = item.campaign.items.indexOf(item)
-  const firstAt = since - 24 * HOUR + (place * 37 + 50) * MINUTE
+  const firstAt = since - DAY + (place * 37 + 50) * MINUTE
   const latest = Math.floor((shop.now() - firstAt) / OPENING_PACE)
   for (let number = Math.max(0, latest - 3); number <= latest; number++) {
     const id = `${item.id}-${number}`

@@ -1,5 +1,6 @@
 import { invitationItems, invitedFriends, type AwardPlan, type InvitationItem } from '../data/invitations'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR, SECOND, type Period } from '../time'
 import { giveCoupon, type Coupon } from './coupons'
 import type { Member } from './members'
 import { changeAccount } from './wallet'
@@ -9,11 +10,9 @@ import { changeAccount } from './wallet'
  * their call; made-up friends help as time passes. Times are milliseconds.
  */
 
-export interface Activity {
+export interface Activity extends Period {
   id: string
   code: string
-  startsAt: number
-  endsAt: number
 }
 
 export interface Help {
@@ -40,8 +39,6 @@ export interface Launch {
   isClaimed: boolean
 }
 
-const HOUR = 60 * 60 * 1000
-const DAY = 24 * HOUR
 const MOST_LAUNCHES = 3
 
 function itemOf(id: string) {
@@ -88,7 +85,7 @@ function addHelp(launch: Launch, helper: Omit<Help, 'id'>) {
 function letFriendsHelp(shop: Shop, launch: Launch) {
   const come = launch.helps.filter(({ memberId }) => !memberId).length
   for (let place = come; place < launch.friends && !isFull(launch); place++) {
-    const at = launch.startsAt + (place + 1) * launch.item.pace * 1000
+    const at = launch.startsAt + (place + 1) * launch.item.pace * SECOND
     if (at > Math.min(shop.now(), launch.endsAt)) return
     const [name, animal] = invitedFriends[place]!
     addHelp(launch, { name, avatar: `/pic/avatar/${animal}.webp`, at })

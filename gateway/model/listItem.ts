@@ -1,5 +1,6 @@
 import type { GoodsListItem } from '../../src/common/goods/listRecords'
-import { timeText, type Shop } from '../kit'
+import type { Shop } from '../kit'
+import { timeText } from '../time'
 import { priceOf, promotionsOf, type Goods } from './goods'
 
 /** A product as all lists receive it. */

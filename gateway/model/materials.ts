@@ -1,5 +1,6 @@
 import { topics } from '../data/postTopics'
 import { Refusal, slice, type Shop } from '../kit'
+import { HOUR } from '../time'
 import { coded, subjectsOf } from './demoPosts'
 import { allGoods, findGoods } from './goods'
 import { DEMO_MOBILE, type Member } from './members'
@@ -19,7 +20,6 @@ interface Material extends MaterialContent {
   createdAt: number
 }
 
-const HOUR = 60 * 60 * 1000
 const FIRST_ID = 500
 
 /** Store staff write materials; the demo distributor may read them. */

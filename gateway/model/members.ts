@@ -1,4 +1,5 @@
 import { Refusal, slice, type Shop } from '../kit'
+import { HOUR } from '../time'
 
 export interface Member {
   id: string
@@ -31,7 +32,7 @@ export interface Session {
   expiresAt: number
 }
 
-const TOKEN_LIFE = 2 * 60 * 60 * 1000
+const TOKEN_LIFE = 2 * HOUR
 /** "123456". */
 const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
 

@@ -1,5 +1,6 @@
 import { Refusal, slice, type Shop } from '../kit'
 import { announcements } from '../data/announcements'
+import { DAY, HOUR } from '../time'
 import type { Member } from './members'
 import { ordersOf, type OrderState } from './orders'
 
@@ -13,8 +14,7 @@ export interface Message {
   isUnread: boolean
 }
 
-const HOUR = 60 * 60 * 1000
-const WEEK = 7 * 24 * HOUR
+const WEEK = 7 * DAY
 
 /** The message for each order state. */
 const news: Partial<Record<OrderState, [title: string, text: string]>> = {

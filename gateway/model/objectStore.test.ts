@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { openSite } from '../site'
+import { HOUR } from '../time'
 import { permitUpload } from './objectStore'
 
 it('stores a video only with the fresh token of its own key, and serves parts of it', async () => {
@@ -18,7 +19,7 @@ it('stores a video only with the fresh token of its own key, and serves parts of
   expect(await upload(own.key, other.token)).toBe(401)
   expect(await upload(own.key, own.token)).toBe(200)
   expect(await upload(own.key, own.token)).toBe(401)
-  shop.moveTime(60 * 60 * 1000)
+  shop.moveTime(HOUR)
   expect(await upload(other.key, other.token)).toBe(401)
 
   const part = await site.request(`/pic/${own.key}`, { headers: { range: 'bytes=7-' } })

@@ -1,7 +1,8 @@
 import { slice, type Shop } from '../kit'
+import { HOUR } from '../time'
 import { uploads } from './served'
 
-const TOKEN_LIFE = 60 * 60 * 1000
+const TOKEN_LIFE = HOUR
 
 /** By object key. */
 const permits = slice(() => new Map<string, { token: string; expiresAt: number }>())

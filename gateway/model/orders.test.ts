@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
 import { type Shop } from '../kit'
 import { openShop } from '../shop'
+import { HOUR } from '../time'
 import { cancelOrder, findOrders, ordersOf, payOrder, returnPieces } from './orders'
 import { heldBy } from './wallet'
 
-const HOUR = 3_600_000
 const member = { id: 'M-1' }
 
 const demoOrder = (shop: Shop, state: string, lines = 1) =>

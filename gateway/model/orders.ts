@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { RecvAddress, SelfTakePoint } from '../../src/common/delivery/deliveryRecords'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR } from '../time'
 import { removeBought } from './cart'
 import { returnCoupons, useCoupons, type Coupon } from './coupons'
 import { pastTrialOrders } from './demoTrials'
@@ -103,12 +104,11 @@ export interface Draft {
   purchase?: GroupPurchase
 }
 
-const HOUR = 60 * 60 * 1000
 const TIME_TO_PAY = 2 * HOUR
 const TIME_TO_SHIP = 72 * HOUR
 /** After this time the receipt is confirmed automatically. */
-const TIME_TO_RECEIVE = 15 * 24 * HOUR
-export const TIME_TO_REFUND = 24 * HOUR
+const TIME_TO_RECEIVE = 15 * DAY
+export const TIME_TO_REFUND = DAY
 /** For the groups that are made to fail, so that the refund can be watched. */
 const QUICK_REFUND = 30_000
 

@@ -1,12 +1,12 @@
 import { Decimal } from 'decimal.js'
 import { groupPlans } from '../data/groupCampaigns'
 import type { Shop } from '../kit'
+import { HOUR } from '../time'
 import { addressesOf } from './addresses'
 import { postageOf } from './bill'
 import { findGroup, pastOrderNo } from './groups'
 import type { Order } from './orders'
 
-const HOUR = 60 * 60 * 1000
 const zero = '0.00'
 
 /** The demo member's orders in the groups of the demo, as they were placed; time has not acted on them yet. */

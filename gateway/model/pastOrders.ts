@@ -1,13 +1,12 @@
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
+import { HOUR } from '../time'
 import { addressesOf, stores } from './addresses'
 import { allGoods } from './goods'
 import type { Order, OrderState, Return } from './orders'
 import { refundOf } from './refunds'
 import type { WarehouseName } from './warehouses'
 import { warehouses } from './warehouses'
-
-const HOUR = 60 * 60 * 1000
 
 interface Past {
   /** The end of its order number, which never changes: demo addresses link to it. */

@@ -1,6 +1,7 @@
 import type { PosterGoods } from '../../src/common/goods/detailRecords'
 import { settings } from '../../settings'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY } from '../time'
 import { findFlashSku } from './flash'
 import { allGoods, goodsOf, priceOf, type Goods } from './goods'
 import { findCampaign } from './groupCampaigns'
@@ -20,8 +21,6 @@ export interface Poster {
   link: string
   goods: PosterGoods[]
 }
-
-const DAY = 24 * 60 * 60 * 1000
 
 const template = (id: string, title: string, picture: string, color: string) => ({
   id,

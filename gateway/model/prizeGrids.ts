@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { Refusal, slice, type Shop } from '../kit'
-import { activityPeriod, type ActivityDays } from './activityPages'
+import { DAY, isToday } from '../time'
+import { requireRunning, type ActivityDays } from './activityPages'
 import { addressesOf } from './addresses'
 import { offerBillFor, payableOf } from './bill'
 import { goodsOf } from './goods'
@@ -8,8 +8,6 @@ import type { Member } from './members'
 import { draftOrder, selectionAt } from './ordering'
 import { placeOrder } from './orders'
 import { changeAccount } from './wallet'
-
-const DAY = 24 * 60 * 60 * 1000
 
 export const grids: Record<string, { title: string; days: ActivityDays }> = {
   luckdraw3000: { title: '幸运大抽奖', days: [-7] },
@@ -61,27 +59,23 @@ const state = slice((shop) => {
   return { draws, helps: [] as { alias: string; from: string; to: string; at: number }[] }
 })
 
-const isToday = (shop: Shop, { at }: { at: number }) => dayjs(at).isSame(shop.now(), 'day')
-
 /** Oldest first. */
 export const drawsOf = (shop: Shop, member: Member, alias: string) =>
   state(shop).draws.filter((draw) => draw.memberId === member.id && draw.alias === alias)
 
 const helpsToday = (shop: Shop, member: Member, alias: string) =>
-  state(shop).helps.filter((help) => help.to === member.id && help.alias === alias && isToday(shop, help))
+  state(shop).helps.filter((help) => help.to === member.id && help.alias === alias && isToday(shop, help.at))
 
 /** One chance a day, and one more for each friend's help. */
 export function gridChances(shop: Shop, member: Member, alias: string) {
-  const used = drawsOf(shop, member, alias).filter((draw) => isToday(shop, draw)).length
+  const used = drawsOf(shop, member, alias).filter((draw) => isToday(shop, draw.at)).length
   return { used, left: Math.min(DAILY_CAP, 1 + helpsToday(shop, member, alias).length) - used }
 }
 
 function requireOpen(shop: Shop, alias: string) {
   const grid = grids[alias]
   if (!grid) throw new Refusal('活动不存在')
-  const { startsAt, endsAt } = activityPeriod(shop, grid.days)
-  if (shop.now() < startsAt) throw new Refusal('活动未开始')
-  if (shop.now() >= endsAt) throw new Refusal('活动已结束')
+  requireRunning(shop, grid.days)
 }
 
 /** A member's draws go round the board. */

@@ -1,4 +1,5 @@
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, HOUR } from '../time'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
 import { goodsInStock, type Goods } from './goods'
 import { members, type Member } from './members'
@@ -8,8 +9,6 @@ import { members, type Member } from './members'
  * there is always an item in every stage.
  */
 
-const HOUR = 60 * 60 * 1000
-const DAY = 24 * HOUR
 const FIRST_CODE = 10_000_001
 /** The item that is open when the stand-in starts. */
 const OPEN_ID = 123

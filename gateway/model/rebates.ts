@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, isToday } from '../time'
 import { allGoods, type Goods } from './goods'
 import type { Member } from './members'
 
@@ -27,7 +27,6 @@ interface RebateAccount {
   withdrawals: Withdrawal[]
 }
 
-const DAY = 24 * 60 * 60 * 1000
 const REBATE_SHARE = '0.03'
 const REVIEW_TIME = 7 * DAY
 export const MIN_WITHDRAWAL = 2
@@ -93,7 +92,7 @@ export const receivedAt = (shop: Shop, { askedAt }: Withdrawal) =>
   askedAt + REVIEW_TIME <= shop.now() ? askedAt + REVIEW_TIME : undefined
 
 export const mayWithdrawToday = (shop: Shop, member: Member) =>
-  !rebateAccountOf(shop, member).withdrawals.some(({ askedAt }) => dayjs(askedAt).isSame(shop.now(), 'day'))
+  !rebateAccountOf(shop, member).withdrawals.some(({ askedAt }) => isToday(shop, askedAt))
 
 export function withdraw(shop: Shop, member: Member, typed: string) {
   const account = rebateAccountOf(shop, member)

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { RechargeKind } from '../../src/common/wallet/calls'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY } from '../time'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
 import { firstProducts, forCard } from './cardGoods'
 import type { Member } from './members'
@@ -8,7 +9,6 @@ import { walletOf } from './wallet'
 
 /* Two campaigns reward top-ups from physical cards: one counts a member's first top-up, the other their total. */
 
-const DAY = 24 * 60 * 60 * 1000
 const CLAIM_PERIOD = 3 * DAY
 /** Customs take no parcel that costs nothing. */
 const GIFT_PRICE = '1'

@@ -1,4 +1,5 @@
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, MINUTE } from '../time'
 import { allGoods, findGoods, type Goods } from './goods'
 import type { Member } from './members'
 import { ordersOf, type SoldLine } from './orders'
@@ -33,8 +34,6 @@ export interface StoredReview extends Written {
   isTop: boolean
   replies: string[]
 }
-
-const DAY = 24 * 60 * 60 * 1000
 
 /** Seeded reviews that fit any product. Some products get none. */
 const started: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | 'isNamed'>[] = [
@@ -130,7 +129,7 @@ const reviews = slice((shop): StoredReview[] => {
   return [...ownReviews(shop), ...others]
 })
 
-const TIME_TO_CHECK = 10 * 60 * 1000
+const TIME_TO_CHECK = 10 * MINUTE
 const TIME_TO_CHANGE = 31 * DAY
 const advertisement = /微信|加我|1\d{10}/
 

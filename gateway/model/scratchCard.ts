@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY, isToday } from '../time'
 import { giveCoupon } from './coupons'
 import type { Member } from './members'
 import { changeAccount } from './wallet'
 
-const DAY = 24 * 60 * 60 * 1000
 const FREE_DRAWS = 2
 
 export interface ScratchPrize {
@@ -49,9 +48,8 @@ const state = slice((shop) => {
   }
 })
 
-const isToday = (shop: Shop, { at }: { at: number }) => dayjs(at).isSame(shop.now(), 'day')
 const drawsOf = (shop: Shop, { id }: Member) => state(shop).draws.get(id) ?? []
-const helpsToday = (shop: Shop) => state(shop).helps.filter((help) => isToday(shop, help))
+const helpsToday = (shop: Shop) => state(shop).helps.filter((help) => isToday(shop, help.at))
 const wasHelpedToday = (shop: Shop, member: Member) => helpsToday(shop).some(({ friend }) => friend === member)
 
 function checkRunning(alias: string) {
@@ -64,7 +62,7 @@ function checkRunning(alias: string) {
 export function chancesOf(shop: Shop, member: Member, alias: string) {
   checkRunning(alias)
   const wasHelped = wasHelpedToday(shop, member)
-  const left = FREE_DRAWS + Number(wasHelped) - drawsOf(shop, member).filter((draw) => isToday(shop, draw)).length
+  const left = FREE_DRAWS + Number(wasHelped) - drawsOf(shop, member).filter((draw) => isToday(shop, draw.at)).length
   if (left <= 0) throw new Refusal('今日抽奖次数已用完', wasHelped ? -50008 : -50009)
   return left
 }

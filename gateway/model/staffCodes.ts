@@ -1,7 +1,7 @@
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY } from '../time'
 import type { Member } from './members'
 
-const DAY = 24 * 60 * 60 * 1000
 const LIFE = 30 * DAY
 /** Without the characters that are easily confused: 0, O, 1 and I. */
 const ALPHABET = '23456789ABCDEFGHJKLMNPQRSTUVWXYZ'

@@ -1,6 +1,7 @@
 import { pastApplications, type ApplicationState } from '../data/trials'
 import { Refusal, slice, type Shop } from '../kit'
-import { DAY, hasReview, hasWon, pastTrialOrderNo, reviewIdOf, trialItems, trialParcel } from './demoTrials'
+import { DAY, phaseOf } from '../time'
+import { hasReview, hasWon, pastTrialOrderNo, reviewIdOf, trialItems, trialParcel } from './demoTrials'
 import type { TrialItem } from './demoTrials'
 import { members, type Member } from './members'
 import { payOrder, placeOrder, type Receiver } from './orders'
@@ -40,9 +41,6 @@ export function trialItemOf(shop: Shop, id: string) {
   if (!item) throw new Refusal('试用商品不存在或已下架', -1)
   return item
 }
-
-export const phaseOf = (shop: Shop, { startsAt, endsAt }: TrialItem) =>
-  shop.now() < startsAt ? 'upcoming' : shop.now() < endsAt ? 'running' : 'ended'
 
 function decide(shop: Shop, application: Application) {
   const { memberId, item, receiver } = application

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
+import { DAY } from '../time'
 import { expiringGifts, EXPIRY_REMARK, expiryOf } from './beanMovements'
 import type { Member } from './members'
 
@@ -32,7 +33,6 @@ interface Wallet {
   due: { at: number; value: Decimal.Value; remark: string }[]
 }
 
-const DAY = 24 * 60 * 60 * 1000
 /** "123456". */
 const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
 

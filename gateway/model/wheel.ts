@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { Refusal, slice, type Shop } from '../kit'
+import { isToday } from '../time'
 import { giveCoupon } from './coupons'
 import type { Member } from './members'
 import { changeAccount } from './wallet'
@@ -44,7 +44,7 @@ export const spinsOf = (shop: Shop, { id }: Member) =>
 export const isNewToWheel = (shop: Shop, member: Member) => !member.orderCount && !spinsOf(shop, member).length
 
 export function spinsLeft(shop: Shop, member: Member, tier: Tier) {
-  const today = spinsOf(shop, member).filter((spin) => spin.tier === tier && dayjs(spin.at).isSame(shop.now(), 'day'))
+  const today = spinsOf(shop, member).filter((spin) => spin.tier === tier && isToday(shop, spin.at))
   return tier.spinsPerDay - today.length
 }
 

@@ -1,11 +1,11 @@
 import { Decimal } from 'decimal.js'
 import type { AnnualReport } from '../../src/common/member/LogonWithoutPassword'
-import { ok, okData, once, Refusal, timeText, via, type Answers, type Shop } from '../kit'
+import { ok, okData, once, Refusal, via, type Answers, type Shop } from '../kit'
 import { claimCoupon, findBatch, memberById } from '../model/coupons'
 import { sessionOf, type Member } from '../model/members'
 import { ordersOf, type Order } from '../model/orders'
+import { DAY, timeText } from '../time'
 
-const DAY = 24 * 60 * 60 * 1000
 const BATCH = '30090001'
 
 /** How long the demo's members have been with the shop. All others registered today. */

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { BargainDetailReply } from '../../src/pages/packageKanjia/calls'
-import { memberOf, okData, once, pageOf, timeText, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, okData, once, pageOf, type Answers, type Call, type Shop } from '../kit'
 import {
   activityOf,
   bargainById,
@@ -12,13 +12,13 @@ import {
   isFinished,
   latestBargain,
   offerOf,
-  phaseOf,
   startBargain,
   type Activity,
   type Bargain,
   type BargainOffer,
 } from '../model/bargains'
 import type { Goods } from '../model/goods'
+import { phaseOf, secondsUntil, timeText } from '../time'
 
 const TITLE = '砍价享好礼'
 const MY_PAGE_SIZE = 10
@@ -41,8 +41,7 @@ const fen = (yuan: string) => new Decimal(yuan).times(100).toNumber()
 
 /** Seconds until the start, or else until the end. */
 function secondsLeft(shop: Shop, activity: Activity) {
-  const until = phaseOf(shop, activity) === 'upcoming' ? activity.startsAt : activity.endsAt
-  return Math.max(0, Math.ceil((until - shop.now()) / 1000))
+  return secondsUntil(shop, phaseOf(shop, activity) === 'upcoming' ? activity.startsAt : activity.endsAt)
 }
 
 function bargainState(shop: Shop, bargain: Bargain) {

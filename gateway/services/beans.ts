@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
-import { memberOf, ok, once, pageOf, timeText, type Answers } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers } from '../kit'
 import { movementOf } from '../model/beanMovements'
 import { beansMoved, expiringBeans, pendingBeans } from '../model/beans'
 import { memberById } from '../model/coupons'
 import { heldBy, historyOf } from '../model/wallet'
+import { timeText } from '../time'
 
 const ACCOUNT_PREFIX = 'FD-'
 const typeCodes = { spent: 1, granted: 2, cancelled: 3, refunded: 4, returned: 5, expired: 6 }

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
 import { giftVouchers, limitedOffer, packs } from '../data/couponPacks'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
-import { activityPeriod } from '../model/activityPages'
+import { requireRunning } from '../model/activityPages'
 import { claimCoupon, claimProblem, findBatch } from '../model/coupons'
 import { findMember, members } from '../model/members'
 import { changeAccount } from '../model/wallet'
+import { HOUR, timeText } from '../time'
 
 /** The code with which the claim of a list is refused as a whole. */
 const LIST_REFUSED = -6
@@ -22,9 +22,7 @@ function memberByMobile(shop: Shop, mobile: string) {
 function batchesOfOpenPack(shop: Shop, alias: string, refusalCode?: number) {
   const pack = packs[alias]
   if (!pack) throw new Refusal('活动不存在')
-  const { startsAt, endsAt } = activityPeriod(shop, pack.days)
-  if (shop.now() < startsAt) throw new Refusal('活动未开始', refusalCode)
-  if (shop.now() >= endsAt) throw new Refusal('活动已结束', refusalCode)
+  requireRunning(shop, pack.days, refusalCode)
   return pack.batches
 }
 
@@ -58,8 +56,8 @@ const answers: Answers = {
       // The shop's staff get no offer, so that the page can be seen without one.
       if (!member || member.guideType === '线下门店') return ok({ data: null })
       const ends = offerEnds(shop)
-      if (!ends.has(member.id)) ends.set(member.id, dayjs(shop.now()).add(limitedOffer.hours, 'hour').valueOf())
-      const end_time = dayjs(ends.get(member.id)).format('YYYY-MM-DD HH:mm:ss')
+      if (!ends.has(member.id)) ends.set(member.id, shop.now() + limitedOffer.hours * HOUR)
+      const end_time = timeText(ends.get(member.id)!)
       return ok({ data: { coupons: limitedOffer.batches.join(','), end_time } })
     },
     'RODUvo/yx/index.php/api/RedeemCode/doRecharge': once(({ shop, fields: { redeemCode, mobileNumber } }) => {

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { partnerVouchers } from '../data/coupons'
-import { ok, once, Refusal, slice, timeText, type Answers, type Shop } from '../kit'
-import { couponsOf, findBatch, giveCoupon, memberById } from '../model/coupons'
+import { ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
+import { couponsOf, findBatch, giveCoupon, memberById, validityOf } from '../model/coupons'
+import { timeText } from '../time'
 
 type Partner = keyof typeof partnerVouchers
 
@@ -12,9 +12,8 @@ function couponsOfVoucher(shop: Shop, partner: Partner, code: string) {
   const batch = findBatch(shop, partnerVouchers[partner][code] ?? '')
   if (!batch) throw new Refusal('券码不存在')
   if (redeemed(shop).has(code)) return []
-  const useStarttime = timeText(shop.now())
-  const until = batch.lasts ? dayjs(shop.now()).add(batch.lasts, 'day') : dayjs(batch.useUntil)
-  return [{ name: batch.name, useStarttime, useEndtime: until.format('YYYY-MM-DD HH:mm:ss') }]
+  const { endsAt } = validityOf(batch, shop.now())
+  return [{ name: batch.name, useStarttime: timeText(shop.now()), useEndtime: timeText(endsAt) }]
 }
 
 function redeem(shop: Shop, partner: Partner, code: string, memberId: string) {

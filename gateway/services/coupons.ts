@@ -1,34 +1,33 @@
-import dayjs from 'dayjs'
 import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
 import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
-import { ok, once, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
+import { ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import {
   activateCode,
   claimCoupon,
+  claimProblem,
   couponsOf,
   coversGoods,
   discountOf,
   findBatch,
-  claimProblem,
   memberById,
   offersTo,
   share,
   stateOf,
+  validityOf,
   type Batch,
   type Coupon,
 } from '../model/coupons'
 import { goodsOf } from '../model/goods'
 import { members } from '../model/members'
+import { DAY, timeText } from '../time'
 
 const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')
 const codesOf = (list: string | undefined) => (list ?? '').split(',').filter(Boolean)
 
 /** Without a coupon, describes the batch as if it were claimed now. */
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
-  const starts = timeText(coupon?.startsAt ?? (batch.lasts ? shop.now() : batch.useFrom))
-  const ends = timeText(
-    coupon?.endsAt ?? (batch.lasts ? dayjs(shop.now()).add(batch.lasts, 'day').valueOf() : batch.useUntil),
-  )
+  const { startsAt, endsAt } = coupon ?? validityOf(batch, shop.now())
+  const [starts, ends] = [timeText(startsAt), timeText(endsAt)]
   return {
     batchCode: batch.code,
     name: batch.name,
@@ -180,7 +179,7 @@ const answers: Answers = {
   }),
   // The coupons that expire within a week, soonest first.
   'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'({ shop, fields }) {
-    const soon = dayjs(shop.now()).add(7, 'day').valueOf()
+    const soon = shop.now() + 7 * DAY
     return ok(
       couponsOf(shop, memberById(shop, fields.memberId))
         .filter((coupon) => coupon.batch.kind !== 'older' && stateOf(shop, coupon) === 'unused' && coupon.endsAt < soon)

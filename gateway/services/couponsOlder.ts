@@ -1,7 +1,8 @@
 import type { LegacyCoupon } from '../../src/common/coupons/coupons'
-import { memberOf, ok, once, pageOf, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
 import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/coupons'
 import { goodsOf } from '../model/goods'
+import { timeText } from '../time'
 
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): LegacyCoupon {
   const starts = timeText(coupon?.startsAt ?? batch.useFrom)

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { FlashGoods, FlashHours } from '../../src/common/campaigns/calls'
 import type { FlashDetail, FlashVariant } from '../../src/pages/packageMS/calls'
-import { memberOf, ok, once, Refusal, slice, timeText, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, slice, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
 import {
   findFlashSku,
@@ -19,6 +19,7 @@ import { findMember } from '../model/members'
 import { draftOrder } from '../model/ordering'
 import { placeOrder } from '../model/orders'
 import { promises } from '../data/promises'
+import { timeText } from '../time'
 
 const pathOf = ({ category }: Goods, part: 'id' | 'name') => category.path.map((level) => level[part]).join(':')
 const propsOf = ({ options }: Goods) =>

@@ -1,14 +1,14 @@
 import type { GroupGoods } from '../../src/common/campaigns/calls'
 import { shopperNames } from '../data/groupCampaigns'
 import { promises } from '../data/promises'
-import { memberOf, ok, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import { describeSingle } from '../model/goodsViews'
 import { findCampaign, findGroupItem, findGroupSku, type GroupItem } from '../model/groupCampaigns'
 import { openGroups } from '../model/groups'
 import { groupPurchase } from '../model/groupSales'
 import { describeConfig, describeGroup, describeItem, describeSku } from '../model/groupViews'
+import { HOUR, timeText } from '../time'
 
-const HOUR = 60 * 60 * 1000
 const fillerAvatars = ['koala', 'lion', 'rabbit', 'bear']
 
 const offeredItems = (shop: Shop, configId: string) =>

@@ -1,5 +1,5 @@
 import type { GroupOrder as OrderRecord, GroupOrderDetail } from '../../src/common/campaigns/calls'
-import { memberOf, ok, once, pageOf, Refusal, timeText, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
 import { describeSingle } from '../model/goodsViews'
 import { findGroup, outcomeOf, prepareGroup, seatsOf } from '../model/groups'
@@ -8,6 +8,7 @@ import { describeConfig, describeGroup, describeItem, describeSku, groupStatuses
 import { draftOrder } from '../model/ordering'
 import { cancelOrder, groupOrders, placeOrder, TIME_TO_REFUND, type GroupOrder } from '../model/orders'
 import { receiverOf } from '../model/orderViews'
+import { timeText } from '../time'
 
 function statesOf(shop: Shop, order: GroupOrder): Pick<OrderRecord, 'status' | 'groupStatus'> {
   const { state, since, purchase, orderNo } = order

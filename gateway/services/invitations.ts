@@ -1,6 +1,6 @@
 import type { HelpRecord, ItemRecord, LaunchRecord } from '../../src/pages/couponDeliveryActivity/calls'
 import { invitationItems, type AwardPlan, type InvitationItem } from '../data/invitations'
-import { memberOf, ok, once, Refusal, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, type Answers, type Shop } from '../kit'
 import { findBatch, type Coupon } from '../model/coupons'
 import {
   claimAward,
@@ -17,11 +17,10 @@ import {
   type Launch,
 } from '../model/invitations'
 import { members } from '../model/members'
+import { timeText, unixTime } from '../time'
 
 const actShare = { bannerImg: 'banner/invitation.webp', shareDesc: '帮我助力，一起领好礼', shareIcon: 'share.webp' }
 const moneyTypes = { balance: '1', gold: '2', beans: '3' }
-
-const seconds = (time: number) => Math.floor(time / 1000)
 
 /** These services put their own result, a refusal too, inside a successful envelope. */
 function result<Payload>(run: () => Payload) {
@@ -53,7 +52,7 @@ function itemRecord(shop: Shop, { award, helpersNeeded }: InvitationItem): ItemR
 const launchRecord = (shop: Shop, launch: Launch): LaunchRecord => ({
   ...itemRecord(shop, launch.item),
   helpAwardName: launch.item.helpAward && describeAward(shop, launch.item.helpAward).name,
-  endTime: seconds(launch.endsAt),
+  endTime: unixTime(launch.endsAt),
   actShare,
   launchMember: {
     launchId: launch.id,
@@ -64,7 +63,7 @@ const launchRecord = (shop: Shop, launch: Launch): LaunchRecord => ({
   helpList: launch.helps.map(({ name, avatar, at }) => ({
     memberIconImg: avatar,
     memberUserName: name || undefined,
-    helpTime: seconds(at),
+    helpTime: unixTime(at),
   })),
 })
 

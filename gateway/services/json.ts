@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { via } from '../kit'
 import { eventLog } from '../model/eventLog'
 import { allGoods } from '../model/goods'
 import { shortLinks } from '../model/served'
+import { DAY, timeText } from '../time'
 
 const found = <Data>(data: Data) => ({ code: 200, message: '', data })
 
@@ -12,7 +12,7 @@ const answers = via('jsonRequest', {
     found({
       HAS_QY_GUIDE: true,
       qy_guide_num: 1,
-      last_create_time: dayjs(shop.now()).subtract(10, 'day').format('YYYY-MM-DD HH:mm:ss'),
+      last_create_time: timeText(shop.now() - 10 * DAY),
       has_qw_chat_group: true,
       qw_chat_group: [{ chat_id: 'wr-helan-1' }],
     }),

@@ -1,8 +1,7 @@
 import { ok, type Answers } from '../kit'
 import type { Order } from '../model/orders'
 import { ownOrder } from '../model/orderViews'
-
-const HOUR = 60 * 60 * 1000
+import { HOUR } from '../time'
 
 /** The carrier's tracking events, by hours since shipment. */
 const steps: [after: number, text: (order: Order) => string][] = [

@@ -1,4 +1,4 @@
-import { memberOf, ok, once, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import {
   findMaterial,
   findMaterials,
@@ -8,6 +8,7 @@ import {
   saveMaterial,
 } from '../model/materials'
 import { members } from '../model/members'
+import { timeText } from '../time'
 
 const NOT_ALLOWED = '暂无权限'
 

@@ -1,7 +1,8 @@
-import { memberOf, ok, pageOf, timeText, type Answers } from '../kit'
+import { memberOf, ok, pageOf, type Answers } from '../kit'
 import { favouritesOf } from '../model/favourites'
 import { memberById } from '../model/coupons'
 import { findMessage, markRead, messagesOf, type Message } from '../model/messages'
+import { timeText } from '../time'
 
 const countUnread = (messages: Message[]) => messages.filter(({ isUnread }) => isUnread).length
 

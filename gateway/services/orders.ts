@@ -1,8 +1,9 @@
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
-import { memberOf, ok, pageOf, Refusal, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
 import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/orderViews'
+import { timeText } from '../time'
 
 const states: Record<OrderState, [OrderStatus, string]> = {
   unpaid: ['STATUS_NOT_PAY', '待付款'],

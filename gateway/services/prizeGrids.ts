@@ -10,8 +10,9 @@ import {
   helpInGrid,
   productWin,
 } from '../model/prizeGrids'
+import { unixTime } from '../time'
 
-const seconds = (time = 0) => String(Math.floor(time / 1000))
+const seconds = (time = 0) => String(unixTime(time))
 
 const answers = via('LumoRequest_add_php', {
   'RODUvo/yx/api/Luckdraw/draw': once(({ shop, fields: { alias, openId } }) => {

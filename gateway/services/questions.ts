@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, Refusal, slice, type Answers, type Shop } from '../kit'
 import { findGoods } from '../model/goods'
 import { DEMO_MOBILE, findMember } from '../model/members'
+import { DAY } from '../time'
 
 interface AskedQuestion {
   id: string
@@ -38,7 +39,7 @@ const questions = slice((shop) => {
       memberId: '',
       picture: '/pic/avatar/bear.webp',
       text: answer,
-      date: dateOf(shop.now() - (day + 3) * 24 * 60 * 60 * 1000),
+      date: dateOf(shop.now() - (day + 3) * DAY),
     })),
   }))
 })

@@ -1,5 +1,5 @@
 import type { RaffleItem as ItemRecord } from '../../src/pages/packageZeroActivity/calls'
-import { ok, once, pageOf, timeText, via, type Call, type Shop } from '../kit'
+import { ok, once, pageOf, via, type Call, type Shop } from '../kit'
 import { memberById } from '../model/coupons'
 import { memberByOpenId } from '../model/members'
 import {
@@ -19,6 +19,7 @@ import {
   type RaffleItem,
   type Stage,
 } from '../model/raffles'
+import { timeText } from '../time'
 
 const PAGE_SIZE = 10
 const STATUS: Record<Stage, string> = { upcoming: '0', open: '1', drawing: '2', drawn: '3' }

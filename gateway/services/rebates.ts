@@ -1,5 +1,5 @@
 import type { RebateOrderRow, RebateRow, WithdrawalRow } from '../../src/pages/my/cashBack/calls'
-import { ok, once, pageOf, Refusal, timeText, via, type Shop } from '../kit'
+import { ok, once, pageOf, Refusal, via, type Shop } from '../kit'
 import { findMember, type Member } from '../model/members'
 import {
   mayWithdrawToday,
@@ -12,6 +12,7 @@ import {
   type RebateOrder,
   type Withdrawal,
 } from '../model/rebates'
+import { timeText } from '../time'
 
 const PAGE_SIZE = 10
 const stateCodes = { pending: '0', granted: '1', available: '2', cancelled: '3' }

@@ -1,9 +1,10 @@
 import type { GiftChoice, RechargeActivity, RechargeKind } from '../../src/common/wallet/calls'
-import { ok, once, timeText, via, type Shop } from '../kit'
+import { ok, once, via, type Shop } from '../kit'
 import { memberById } from '../model/coupons'
 import type { Goods } from '../model/goods'
 import type { Member } from '../model/members'
 import { BALANCE_TIER, campaignPeriod, claimGift, goodsTiers, standingOf } from '../model/rechargeGifts'
+import { timeText } from '../time'
 
 const CAMPAIGN_IDS: Record<RechargeKind, string> = { first: '31', total: '32' }
 

@@ -1,8 +1,9 @@
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { memberOf, ok, once, pageOf, timeText, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
 import { itemOf, optionsText } from '../model/orderViews'
 import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
+import { timeText } from '../time'
 
 /** Best, good and bad, as the tabs of the reviews count them. */
 const levelOf = ({ rate }: StoredReview) => (rate >= 5 ? 1 : rate >= 3 ? 2 : 3)

@@ -1,7 +1,8 @@
-import { ok, once, Refusal, timeText, via, type Answers, type Shop } from '../kit'
+import { ok, once, Refusal, via, type Answers, type Shop } from '../kit'
 import { GIFT_DAYS } from '../model/beanMovements'
 import { findMember } from '../model/members'
 import { chancesOf, helpFriend, scratch, scratchRecords } from '../model/scratchCard'
+import { timeText } from '../time'
 
 const productTypes = { cash: '2', balance: '3', beans: '4', none: '5', coupon: '6' }
 

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { settings } from '../../settings'
-import { memberOf, okData, once, pageOf, Refusal, via, timeText } from '../kit'
+import { memberOf, okData, once, pageOf, Refusal, via } from '../kit'
 import type { Member } from '../model/members'
 import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../model/staffCodes'
+import { secondsUntil, timeText } from '../time'
 
 const isEmployee = (member: Member) => member.guideType === '线下门店'
 
@@ -30,7 +31,7 @@ export default via('LumoRequest_LUMOGAPI_php', {
     if (!code) throw new Refusal('该手机号还没有兑换码')
     return okData({
       status: code.redeemed ? '1' : '0',
-      endTimeStr: Math.max(0, Math.ceil((expiryOf(code) - call.shop.now()) / 1000)),
+      endTimeStr: secondsUntil(call.shop, expiryOf(code)),
       redeemCode: code.code,
       exchangeStartMonth: dayjs(code.made.at).format('YYYY年M月'),
       exchangeEndMonth: dayjs(expiryOf(code)).format('YYYY年M月'),

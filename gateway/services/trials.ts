@@ -1,14 +1,15 @@
 import type { ApplicationRecord, TrialItemRecord } from '../../src/pages/packageGrowGrass/trial/calls'
 import { authors } from '../data/postTopics'
 import { EMPTY_TRIAL_ACTIVITY, REVIEW_REFUSAL, TRIAL_ACTIVITY, type ApplicationState } from '../data/trials'
-import { memberOf, ok, once, pageOf, Refusal, timeText, type Answers, type Call } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers, type Call } from '../kit'
 import { addressOf, pickUpPoints } from '../model/addresses'
 import { hasWon, trialItems, type TrialItem } from '../model/demoTrials'
 import { findMember, members } from '../model/members'
 import type { Receiver } from '../model/orders'
 import { findPost } from '../model/posts'
-import { applicationsOf, applyForTrial, currentApplications, hasApplied, phaseOf, trialItemOf } from '../model/trials'
+import { applicationsOf, applyForTrial, currentApplications, hasApplied, trialItemOf } from '../model/trials'
 import type { Application } from '../model/trials'
+import { phaseOf, timeText, unixTime } from '../time'
 
 const phaseCodes = { running: 'I', upcoming: 'N', ended: 'S' }
 
@@ -35,8 +36,8 @@ const itemRecord = (item: TrialItem, call: Call): TrialItemRecord => ({
   singleCode: item.goods.code,
   tjSingleCode: item.goods.code,
   status: phaseCodes[phaseOf(call.shop, item)],
-  startTimeStamp: Math.floor(item.startsAt / 1000),
-  endTimeStamp: Math.floor(item.endsAt / 1000),
+  startTimeStamp: unixTime(item.startsAt),
+  endTimeStamp: unixTime(item.endsAt),
   proposerCount: item.applicants,
   trialCount: item.places,
 })

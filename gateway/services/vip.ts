@@ -1,9 +1,7 @@
-import dayjs from 'dayjs'
 import { memberOf, ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
 import { findMember, type Member } from '../model/members'
 import { rebateFiguresOf } from '../model/rebates'
-
-const DAY = 24 * 60 * 60 * 1000
+import { DAY, timeText } from '../time'
 
 /** For each tier: how many friends must place a first order, and the reward in yuan. */
 const steps = [
@@ -39,7 +37,7 @@ const answers: Answers = {
     if (!tasks(call.shop).has(member.id)) {
       const startedAt = call.shop.now()
       tasks(call.shop).set(member.id, { startedAt, paid: new Set() })
-      const inviteForderTaskEndtime = dayjs(startedAt).add(30, 'day').format('YYYY-MM-DD HH:mm:ss')
+      const inviteForderTaskEndtime = timeText(startedAt + 30 * DAY)
       member.vipObject = { ...member.vipObject, isInviteForderTask: 'Y', inviteForderTaskEndtime }
     }
     return ok(member.vipObject)

@@ -1,7 +1,8 @@
-import { memberOf, ok, once, pageOf, Refusal, timeText, type Answers } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
 import { goodsOf } from '../model/goods'
 import { heldBy } from '../model/wallet'
 import { isNewToWheel, spinsLeft, spinsOf, spinWheel, tiers, type Prize, type Tier } from '../model/wheel'
+import { timeText } from '../time'
 
 const typeOf = (prize: Prize) => ('code' in prize ? 'entity' : 'integral')
 const codeOf = (prize: Prize) => ('code' in prize ? prize.code : null)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { timeText } from '@gateway/time'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { timeText } from '@gateway/kit'
 import { noNetwork, openShop } from '@gateway/testing'
 import type { CampaignSettings, PacketRecord } from './calls'
 import { copies } from './copies'

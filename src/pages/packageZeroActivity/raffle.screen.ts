@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
+import { timeText } from '@gateway/time'
 import { host } from '@/host'
-import { timeText } from '@gateway/kit'
 import { after, changed, openShop } from '@gateway/testing'
 import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
 
