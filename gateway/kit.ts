@@ -103,3 +103,18 @@ export function pageOf<Row>(rows: Row[], page: number | string, size: number | s
   const start = (Number(page) - 1) * Number(size)
   return rows.slice(start, start + Number(size))
 }
+
+/** The values of a comma-separated field. */
+export const splitList = (field = '') => field.split(',').filter(Boolean)
+
+/** A flag as most services send it. */
+export const yesOrNo = (isSet: unknown): 'Y' | 'N' => (isSet ? 'Y' : 'N')
+
+/** Completes a path on the shop's own origin; a full URL stays as it is. */
+export const absoluteUrl = (origin: string, address: string) => (address.startsWith('/') ? origin + address : address)
+
+/** A text as the server stores it: emoji become character references such as "&#128522;". */
+export const coded = (text: string) => text.replace(/[\u{10000}-\u{10FFFF}]/gu, (emoji) => `&#${emoji.codePointAt(0)};`)
+
+/** Cycles through the values, to vary the demo's data. */
+export const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
-import type { Text } from '../src/texts/types'
+import type { PictureTexts, Text } from '../src/texts/types'
 import { textPicture } from './textPicture'
 
 /** Texts by URL path. Each is served as a web page or, if its URL has an image extension, as a picture. */

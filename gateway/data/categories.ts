@@ -132,3 +132,6 @@ export const departments = Object.entries(tree).map(([name, { picture, groups }]
 
 export const findCategory = (nameOrId: string) =>
   allCategories.find((category) => category.id === nameOrId || category.name === nameOrId)
+
+/** The ids or names from the first level down to the category, as services send them. */
+export const pathOf = ({ path }: Category, part: 'id' | 'name') => path.map((level) => level[part]).join(':')

@@ -89,7 +89,7 @@ export interface GroupPlan {
   age: number
   /** The places taken. */
   seats: number
-  /** The demo member's place in it; 0 is the head. */
+  /** The demo member's place in it; 0 is the leader. */
   ownSeat?: number
   /** The demo member has an unpaid order for it. */
   hasUnpaidOrder?: boolean

@@ -1,3 +1,5 @@
+import { BARGAINS, COUPONS, FLASH, GROUPS } from './links'
+
 function category(name: string) {
   const query = new URLSearchParams({ listType: 'classify', searchVua: name })
   return `/pages/search/searchListPages?${query}`
@@ -22,15 +24,15 @@ export const materialSubjects: { id: number; title: string; desc: string; pictur
     title: '这样买更划算',
     desc: '秒杀、团购、砍价都在进行中，叫上朋友一起来！',
     pictures: {
-      flash: '/pages/packageMS/pages/msIndexPage?c=4201',
-      group: '/pages/packageGroup/pages/groupListPage?id=1464',
-      bargain: '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01',
+      flash: FLASH,
+      group: GROUPS,
+      bargain: BARGAINS,
     },
   },
   {
     id: 14,
     title: '先领券 再下单',
     desc: '下单前记得先来领券中心看看。',
-    pictures: { coupons: '/pages/newDiscountCoupon/newGetCoupon' },
+    pictures: { coupons: COUPONS },
   },
 ]

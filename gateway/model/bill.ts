@@ -52,6 +52,17 @@ export function byWarehouse<Line extends PricedLine>(lines: Line[]) {
   }))
 }
 
+/** By goods code: each parcel's postage, in equal parts for its lines. `priceOf` counts towards free shipping. */
+export function postageShares<Line extends PricedLine>(lines: Line[], priceOf: (line: Line) => Decimal) {
+  return new Map(
+    byWarehouse(lines).flatMap((parcel) => {
+      const pieces = parcel.lines.reduce((sum, { qty }) => sum + qty, 0)
+      const postage = postageOf(parcel.warehouse, total(parcel.lines.map(priceOf)), pieces)
+      return [...share(postage, new Map(parcel.lines.map(({ goods }) => [goods.code, new Decimal(1)])))]
+    }),
+  )
+}
+
 /** Distributes an amount over the lines. */
 function spread(lines: BillLine[], name: Means, amount: Decimal, weightOf: (line: BillLine) => Decimal) {
   const parts = share(amount, new Map(lines.map((line) => [line.goods.code, weightOf(line)])))
@@ -113,12 +124,8 @@ export function billFor(
     for (const line of golden) line.off.gold = accepted.get(line)!.minus(tooMuch.get(line.goods.code)!)
   }
 
-  for (const parcel of byWarehouse(lines)) {
-    const count = parcel.lines.reduce((sum, { qty }) => sum + qty, 0)
-    const postage = postageOf(parcel.warehouse, total(parcel.lines.map(restOf)), count)
-    const parts = share(postage, new Map(parcel.lines.map(({ goods }) => [goods.code, new Decimal(1)])))
-    for (const line of parcel.lines) line.postage = parts.get(line.goods.code)!
-  }
+  const postage = postageShares(lines, restOf)
+  for (const line of lines) line.postage = postage.get(line.goods.code)!
 
   const minimum = total(lines.map(({ goods }) => goods.minimumBalance))
   if (usesBalance && (minimum.isZero() || walletOf(shop, member).hasToppedUp)) {
@@ -162,7 +169,7 @@ export function plainBillFor(
   return { lines, isMinimumMet: true }
 }
 
-/** As points orders and activity orders count: a price below the floor is raised to it, and no coupon or gold pays. */
+/** The formula of points orders and activity orders: a price below the floor is raised to it, and no coupon or gold pays. */
 export function offerBillFor(shop: Shop, member: Member, selection: Selection, { usesBeans, usesBalance }: Paying) {
   const lines = openBill(selection)
   const line = lines[0]!

@@ -1,11 +1,8 @@
 import type { ActivityBlock } from '../../src/common/campaigns/campaignPage'
-import { block, listLink, type CampaignEntries } from './campaignEntries'
+import { BARGAINS, BESTSELLERS, campaignPage, contentPage, COUPONS, FLASH, GROUPS, listLink } from '../data/links'
+import { block, type CampaignEntries } from './campaignEntries'
 
 export type Layout = (entries: CampaignEntries) => (ActivityBlock | null)[]
-
-const FLASH = '/pages/packageMS/pages/msIndexPage?c=4201'
-const COUPONS = '/pages/newDiscountCoupon/newGetCoupon'
-const hall = (id: string) => `/pages/cms/cms?type=${id}`
 
 const couponRow = ({ coupon }: CampaignEntries) =>
   block('new_coupon_t1_three', ...['30230001', '30230002', '30230003'].map(coupon))
@@ -44,14 +41,11 @@ export const lifeFestival: Layout = (entries) => {
     block('ms', { ...picture('title-flash', '限时秒杀', FLASH), baokuan_url: art('strip') }),
     ...beanGift(entries),
     heading('hiplay_title', 'play', '嗨玩专区'),
-    block(
-      'hiplay_one',
-      picture('banner-bargain', '砍价享好礼', '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'),
-    ),
+    block('hiplay_one', picture('banner-bargain', '砍价享好礼', BARGAINS)),
     block(
       'hiplay_two',
-      picture('entrance-groups', '超值拼团', '/pages/packageGroup/pages/groupListPage?id=1464'),
-      picture('entrance-ranking', '热销榜单', '/pages/packageBestseller/pages/bestsellerList'),
+      picture('entrance-groups', '超值拼团', GROUPS),
+      picture('entrance-ranking', '热销榜单', BESTSELLERS),
     ),
     heading('hot_title', 'hot', '热卖榜单'),
     block(
@@ -66,17 +60,20 @@ export const lifeFestival: Layout = (entries) => {
     heading('bk1_title', 'halls', '主题分会场'),
     block(
       'bk1',
-      picture('banner-beauty', '全球美妆周', '/pages/newdouble11/newdouble11?pageId=112911'),
-      picture('banner-food', '环球美食馆', hall('1015')),
-      picture('banner-home', '居家个护馆', hall('1014')),
+      picture('banner-beauty', '全球美妆周', campaignPage('112911')),
+      picture('banner-food', '环球美食馆', contentPage('1015')),
+      picture('banner-home', '居家个护馆', contentPage('1014')),
     ),
     heading('tg_title2', 'group', '拼团好价'),
     block('tg_five', ...cards('half', '咖啡 红酒'), ...cards('third', '茶 巧克力 坚果')),
     heading('tunhuo_title2', 'family', '全家囤货'),
     block(
       'tunhuo_data2',
-      { ...picture('banner-baby', '母婴好物馆', hall('1012')), products: products('二段奶粉 拉拉裤 米粉果泥', 3) },
-      { ...picture('banner-health', '营养保健馆', hall('1013')), products: products('成人奶粉 钙片 益生菌', 3) },
+      {
+        ...picture('banner-baby', '母婴好物馆', contentPage('1012')),
+        products: products('二段奶粉 拉拉裤 米粉果泥', 3),
+      },
+      { ...picture('banner-health', '营养保健馆', contentPage('1013')), products: products('成人奶粉 钙片 益生菌', 3) },
     ),
     heading('flicker_title', 'turning', '惊喜翻牌'),
     block('flicker_data', { products: products('高跟鞋 游戏机 香水 蜂蜜 眼罩 起泡酒', 17) }),
@@ -103,7 +100,7 @@ export const beautyWeek: Layout = (entries) => {
     block('fame_bk', ...cards('poster', '香水 精华 面霜 口红 面膜')),
     heading('boutique_flip_title', 'flip', '精品翻翻看'),
     block('boutique_flip_content', {
-      ...picture('flip', '人气精品', hall('1011')),
+      ...picture('flip', '人气精品', contentPage('1011')),
       ...numberedGoods('精华 口红 面霜 香水 面膜 防晒霜 眼霜 化妆水', 8),
     }),
     heading('new_coupon_title', 'moreCoupons', '加码神券'),
@@ -185,7 +182,7 @@ export const cardGoods: Layout = ({ heading, picture, products }) => [
   block('back', {}),
 ]
 
-/** What careless editing leaves behind, between blocks that work. */
+/** Malformed blocks, as careless editing produces them, between valid ones. */
 export const brokenSale: Layout = (entries) => [
   null,
   { key: 'bk_list2', value: null },

@@ -1,20 +1,19 @@
 import type { ActivityBlock, ConfiguredEntry } from '../../src/common/campaigns/campaignPage'
+import { brandPage, listLink } from '../data/links'
 import { makers } from '../data/makers'
 import { shelves } from '../data/shelves'
 import type { Call } from '../kit'
 import { HOUR, timeText } from '../time'
 import { findBatch } from './coupons'
 import { goodsInStock, priceOf, type Goods } from './goods'
+import { mainPictureUrl } from './goodsViews'
 
 export const block = (key: string, ...value: ConfiguredEntry[]): ActivityBlock => ({ key, value })
-
-export const listLink = (category: string) =>
-  `/pages/search/searchListPages?${new URLSearchParams({ listType: 'classify', searchVua: category, sTitle: category })}`
 
 /** Builders for the entries of campaign blocks. Pictures are drawn by `scripts/pictures/subjects/campaigns.mjs`. */
 export function campaignEntries({ shop, origin }: Pick<Call, 'shop' | 'origin'>) {
   const art = (name: string) => `${origin}/pic/campaign/${name}.webp`
-  const photo = (goods: Goods) => `${origin}/pic/${goods.pictures[0]}`
+  const photo = (goods: Goods) => mainPictureUrl(origin, goods)
   const picture = (name: string, title: string, url = '') => ({ image_url: art(name), title, url })
 
   /** Products from all the categories, which take turns. */
@@ -63,8 +62,7 @@ export function campaignEntries({ shop, origin }: Pick<Call, 'shop' | 'origin'>)
       const { from, off } = findBatch(shop, code)!
       return { ...picture(`coupon-${code}`, `满${from}减${off}元券`), coupon_text: code }
     },
-    brand: (id: string) =>
-      picture(`brand-${id}`, makers.find((maker) => maker.id === id)!.name, `/pages/search/brandPages?id=${id}`),
+    brand: (id: string) => picture(`brand-${id}`, makers.find((maker) => maker.id === id)!.name, brandPage(id)),
     /** A stream of two hours. */
     live: (show_type: string, startsInHours: number) => ({
       ...picture('live', '好物直播间'),

@@ -1,11 +1,8 @@
 import type { Shop } from '../kit'
-import { allGoods, type Goods } from './goods'
+import { availableGoods, type Goods } from './goods'
 
 /** Goods in stock that the balance pays in full. */
-export const forCard = (shop: Shop) =>
-  allGoods(shop).filter(
-    ({ state, stock, warehouse }) => state === 'selling' && stock > 0 && warehouse.balanceShare === 100,
-  )
+export const cardGoods = (shop: Shop) => availableGoods(shop).filter(({ warehouse }) => warehouse.balanceShare === 100)
 
 /** One variant of each of the first products. */
 export const firstProducts = (goods: Goods[], count: number) =>

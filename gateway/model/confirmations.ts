@@ -1,10 +1,10 @@
 import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
 import type { SingleConfirm } from '../../src/common/order/singleOrder'
-import type { Shop } from '../kit'
+import { yesOrNo, type Shop } from '../kit'
 import { addressesOf, stores } from './addresses'
-import { BEANS_SHARE, byWarehouse, floorOf, postageOf } from './bill'
-import { share, usableCoupons } from './coupons'
+import { BEANS_SHARE, floorOf, postageShares } from './bill'
+import { usableCoupons } from './coupons'
 import type { Goods } from './goods'
 import type { Member } from './members'
 import { deliveryMode, piecesIn } from './ordering'
@@ -25,11 +25,11 @@ export const numberOf = (amount: Decimal) => amount.toDecimalPlaces(2).toNumber(
 export const warehouseRecord = (warehouse: Warehouse) => ({
   id: warehouse.id,
   serviceType: serviceTypes[warehouse.kind],
-  isIntegral: warehouse.takesPoints ? 'Y' : 'N',
-  isAllowPutOnSpot: warehouse.allowsPickUp ? 'Y' : 'N',
+  isIntegral: yesOrNo(warehouse.takesPoints),
+  isAllowPutOnSpot: yesOrNo(warehouse.allowsPickUp),
   isBalance: warehouse.balanceShare ? 1 : 0,
   balanceRatio: warehouse.balanceShare,
-  isCouponsBalance: warehouse.goldShare ? 'Y' : 'N',
+  isCouponsBalance: yesOrNo(warehouse.goldShare),
   couponsBalanceRatio: warehouse.goldShare,
 })
 
@@ -42,20 +42,8 @@ const postageRule = ({ postage }: Warehouse) => ({
 })
 
 /** Postage before coupons and other deductions. */
-export function confirmedPostage(lines: PricedLine[]) {
-  return new Map(
-    byWarehouse(lines).flatMap(({ warehouse, lines: parcel }) => {
-      const amount = Decimal.sum(...parcel.map((line) => line.amount.minus(line.promoDiscount)))
-      const pieces = parcel.reduce((sum, { qty }) => sum + qty, 0)
-      return [
-        ...share(
-          postageOf(warehouse, amount, pieces),
-          new Map(parcel.map(({ goods }) => [goods.code, new Decimal(1)])),
-        ),
-      ]
-    }),
-  )
-}
+export const confirmedPostage = (lines: PricedLine[]) =>
+  postageShares(lines, ({ amount, promoDiscount }) => amount.minus(promoDiscount))
 
 /** The default address comes first. */
 export const addressList = (shop: Shop, member: Member) =>
@@ -67,8 +55,6 @@ export function orderCoupons(usable: ReturnType<typeof usableCoupons>, kind: 'go
     .map(({ coupon: { number, batch } }) => ({ couponsNo: number, name: batch.name, discount: Number(batch.off) }))
 }
 
-const flag = (isSet: boolean) => (isSet ? 'Y' : 'N')
-
 /** The fields that have the same name in the checkout's confirmation and in those of a single product. */
 export function commonConfirmation(shop: Shop, member: Member, lines: PricedLine[]) {
   const warehouses = lines.map(({ goods }) => goods.warehouse)
@@ -77,8 +63,8 @@ export function commonConfirmation(shop: Shop, member: Member, lines: PricedLine
     logisticsFee: numberOf(Decimal.sum(...confirmedPostage(lines).values())),
     postageMap: Object.fromEntries(warehouses.map((warehouse) => [warehouse.id, postageRule(warehouse)])),
     fetchGood: deliveryMode(lines),
-    isCardno: flag(warehouses.some(({ needsIdCard }) => needsIdCard)),
-    isRealName: flag(warehouses.some(({ needsRealName }) => needsRealName)),
+    isCardno: yesOrNo(warehouses.some(({ needsIdCard }) => needsIdCard)),
+    isRealName: yesOrNo(warehouses.some(({ needsRealName }) => needsRealName)),
     jdSupperId: JD_SUPPLIER,
     couponsBalanceMember: gold.isZero() ? null : { couponsBalance: gold.toNumber() },
     cashBackBalanceTotal: heldBy(shop, member, 'beans').toNumber(),
@@ -106,10 +92,10 @@ export function singleConfirmation(shop: Shop, member: Member, selection: Select
     addressList: addressList(shop, member),
     selfTakeList: common.fetchGood === 0 ? stores : null,
     couponsOrderMember: orderCoupons(usableCoupons(shop, member, piecesIn(selection), selection.way), 'member'),
-    IsBalance: flag(warehouse.balanceShare > 0),
+    IsBalance: yesOrNo(warehouse.balanceShare > 0),
     balanceTotal: heldBy(shop, member, 'balance').toNumber(),
     isCashBack: 'Y',
     cashbackUseRatio: BEANS_SHARE,
-    isFuliFree: flag(floorOf(selection.lines) === 0),
+    isFuliFree: yesOrNo(floorOf(selection.lines) === 0),
   }
 }

@@ -1,6 +1,19 @@
 import type { GoodsSource } from '../../src/common/goods/goods'
 import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
 import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
+import { pathOf } from '../data/categories'
+import {
+  BARGAINS,
+  BESTSELLERS,
+  brandPage,
+  campaignPage,
+  contentPage,
+  COUPONS,
+  FLASH,
+  GROUPS,
+  listLink,
+  RAFFLE,
+} from '../data/links'
 import { makers } from '../data/makers'
 import type { Shop } from '../kit'
 import { timeText } from '../time'
@@ -38,14 +51,6 @@ export const titleMenu: TitleMenuEntry[] = Object.entries({ 首页: HOME, ...dep
   bg_color: '#F5F5F5',
 }))
 
-const FLASH = '/pages/packageMS/pages/msIndexPage?c=4201'
-const GROUPS = '/pages/packageGroup/pages/groupListPage?id=1464'
-const BARGAINS = '/pages/packageKanjia/pages/kanJiaListPage?alias=kj01'
-const RAFFLE = '/pages/packageZeroActivity/pages/zeroActivityPage?activityId=10'
-const BESTSELLERS = '/pages/packageBestseller/pages/bestsellerList'
-
-const contentPage = (id: string) => `/pages/cms/cms?type=${id}`
-const campaignPage = (id: string) => `/pages/newdouble11/newdouble11?pageId=${id}`
 const picture = ({ origin }: Context, path: string) => `${origin}/pic/${path}`
 const pictureOf = (context: Context, goods: Goods) => picture(context, goods.pictures[0]!)
 
@@ -99,7 +104,7 @@ function icons(context: Context): LinkItem[] {
     title: name,
   })
   return [
-    icon('领券中心', 'ticket', '/pages/newDiscountCoupon/newGetCoupon'),
+    icon('领券中心', 'ticket', COUPONS),
     icon('热销榜单', 'trophy', BESTSELLERS),
     icon('种草社区', 'star', '/pages/packageGrowGrass/pages/growGrassIndex'),
     icon('邀请有礼', 'gift', '/pages/couponDeliveryActivity/couponDeliveryActivityList?actCode=ACT01'),
@@ -118,7 +123,7 @@ const sessions = ({ shop }: Context): FlashSession[] =>
         productImg: goods.pictures[0]!,
         price: Number(price),
         orderNum: sold,
-        categoryPath: goods.category.path.map(({ id }) => id).join(':'),
+        categoryPath: pathOf(goods.category, 'id'),
       })),
     }))
 
@@ -175,7 +180,7 @@ const hotGoods = (context: Context, subTitle: string, category: string) => ({
 const brands = (context: Context): LinkItem[] =>
   makers.slice(0, 8).map(({ id, name }) => ({
     img_url: picture(context, `brand/${id}.png`),
-    app_url: `/pages/search/brandPages?id=${id}`,
+    app_url: brandPage(id),
     title: name,
   }))
 
@@ -261,7 +266,7 @@ const department = (name: keyof typeof departments, banner: string): ContentPage
       data: [
         {
           img_url: picture(context, `banner/${banner}-text.webp`),
-          app_url: '/pages/search/searchListPages?listType=classify&searchVua=' + name + '&sTitle=' + name,
+          app_url: listLink(name),
           title: name,
           imageHeight: 300,
         },

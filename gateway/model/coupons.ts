@@ -2,8 +2,8 @@ import { Decimal } from 'decimal.js'
 import { activationCodes, batches as plans, holdings, type BatchPlan } from '../data/coupons'
 import { Refusal, slice, type Shop } from '../kit'
 import { DAY, SECOND, startOfDay } from '../time'
-import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces } from './goods'
-import { members, type Member } from './members'
+import { goodsOf, priceOf, promotionInForce, type Goods, type Pieces } from './goods'
+import type { Member } from './members'
 import { warehouses } from './warehouses'
 
 export interface Batch extends Omit<BatchPlan, 'claim' | 'use'> {
@@ -150,8 +150,7 @@ function countsFor(shop: Shop, batch: Batch, goods: Goods, way: Way) {
   if (!coversGoods(batch, goods)) return false
   if (way === 'GROUP') return batch.kind === 'member' && !!batch.isForGroups
   if (way === 'FLASH') return batch.kind === 'member' && !!batch.isForFlashSales
-  // The last promotion with stock decides, as on the product page.
-  const promotion = promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
+  const promotion = promotionInForce(shop, goods)
   if (!promotion) return goods.takesCoupons
   return promotion.takesCoupons && !batch.isWithoutPromotions && batch.kind !== 'older'
 }
@@ -160,8 +159,8 @@ const amountOf = (shop: Shop, { code, qty, price }: OrderLine) =>
   new Decimal(price ?? priceOf(shop, goodsOf(shop, code))).times(qty)
 
 /**
- * A coupon's discount on these lines, and the eligible lines. The minimum spend is checked on their sum, before amount-
- * off promotions.
+ * A coupon's discount on these lines, and the eligible lines. The minimum spend is checked on their sum, before
+ * amount-off promotions.
  */
 export function discountOf(shop: Shop, batch: Batch, lines: OrderLine[], way: Way = 'NONE') {
   const counted = lines.filter(({ code }) => countsFor(shop, batch, goodsOf(shop, code), way))
@@ -209,13 +208,6 @@ export function offersTo(shop: Shop, member: Member | undefined, kinds: Batch['k
     .filter(({ kind }) => kinds.includes(kind))
     .map((batch) => ({ batch, coupon: held.get(batch) }))
     .filter(({ batch, coupon }) => (coupon ? isUsable(shop, coupon) : isOpen(batch)))
-}
-
-/** Calls without a session pass the member's id as a field. */
-export function memberById(shop: Shop, id: string | undefined) {
-  const member = members(shop).get(id ?? '')
-  if (!member) throw new Refusal('请先登录')
-  return member
 }
 
 /**

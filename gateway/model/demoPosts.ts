@@ -1,5 +1,6 @@
+import { FLASH } from '../data/links'
 import { authors, pictureSizes, posterSize, topics, type Topic } from '../data/postTopics'
-import type { Shop } from '../kit'
+import { coded, take, type Shop } from '../kit'
 import { HOUR } from '../time'
 import { allGoods, type Goods } from './goods'
 import type { CuratedPost, Picture, Post, ReviewPost } from './posts'
@@ -7,11 +8,6 @@ import type { CuratedPost, Picture, Post, ReviewPost } from './posts'
 const CURATED_POSTS = 300
 const ITEM_COUNTS = [3, 1, 4, 2, 6, 1, 5]
 const LIKES = [128, 56, 1203, 0, 342, 17, 1, 89, 764, 23, 9]
-
-const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
-
-/** As the server stores texts. */
-export const coded = (text: string) => text.replace(/[\u{10000}-\u{10FFFF}]/gu, (emoji) => `&#${emoji.codePointAt(0)};`)
 
 interface Subject {
   goods: Goods
@@ -64,7 +60,7 @@ function curatedPost(topic: Topic, subjects: Subject[], index: number, now: numb
     isPick: index % 5 < 2,
     isCampaign,
     link: isCampaign
-      ? '/pages/packageMS/pages/msIndexPage?c=4201'
+      ? FLASH
       : `/pages/search/searchListPages?listType=search&searchVua=${encodeURIComponent(shown[0]!.goods.category.name)}`,
     items: shown.map((subject, place) => ({
       id: `${id}0${place + 1}`,

@@ -1,15 +1,15 @@
 import { authors } from '../data/postTopics'
 import { pastApplications, reviewTexts, trialPlans, type ApplicationState, type TrialPlan } from '../data/trials'
-import { slice, type Shop } from '../kit'
+import { slice, take, type Shop } from '../kit'
 import { DAY } from '../time'
-import { addressesOf } from './addresses'
+import { demoOrderNo, demoReceiver, plainAmounts, ZERO } from './demoOrders'
 import { featuredGoods, trialCodeOf } from './demoPosts'
 import { allGoods, type Goods } from './goods'
 import { members } from './members'
 import type { Order, Parcel } from './orders'
 import type { ReviewPost } from './posts'
 
-/* The trial items, and the orders and reviews that their past has left in the shop. */
+/* The trial items, and the demo's earlier trial orders and reviews. */
 
 export interface TrialItem extends TrialPlan {
   id: string
@@ -34,12 +34,10 @@ export const trialItems = slice((shop) => {
 
 /** One piece at the trial price, free of postage. Its review is written in the community, not on the order. */
 export function trialParcel({ goods, price }: TrialItem): Parcel {
-  const zero = '0.00'
-  const deductions = { promotion: zero, older: zero, coupons: zero, gold: zero, beans: zero, balance: zero }
   return {
     warehouse: goods.warehouse,
-    lines: [{ goods, qty: 1, price, amount: price, gold: zero, isReviewed: true }],
-    amounts: { ...deductions, goods: price, postage: zero, tax: zero, payable: price },
+    lines: [{ goods, qty: 1, price, amount: price, gold: ZERO, isReviewed: true }],
+    amounts: plainAmounts(price),
   }
 }
 
@@ -47,14 +45,12 @@ export const hasWon = ({ state }: { state: ApplicationState }) => state !== 'wai
 export const hasReview = (application: { state: ApplicationState }) =>
   hasWon(application) && application.state !== 'accepted'
 
-export const pastTrialOrderNo = (applicationId: string) => `2026${applicationId.padStart(14, '0')}`
 export const reviewIdOf = (applicationId: string) => `3${applicationId}`
 
 export function pastTrialOrders(shop: Shop): Order[] {
-  const [address] = addressesOf(shop, 'M-1')
   return pastApplications.filter(hasWon).map(({ id, itemId, daysAgo }) => {
     const parcel = trialParcel(trialItems(shop).get(itemId)!)
-    const orderNo = pastTrialOrderNo(id)
+    const orderNo = demoOrderNo(id)
     const paid = shop.now() - (daysAgo - 1) * DAY
     return {
       ...parcel,
@@ -62,7 +58,7 @@ export function pastTrialOrders(shop: Shop): Order[] {
       orderNo,
       memberId: 'M-1',
       lines: parcel.lines.map((line) => ({ ...line, id: `${orderNo}-1` })),
-      receiver: { kind: 'home', address: { ...address! } },
+      receiver: demoReceiver(shop),
       coupons: [],
       state: 'paid',
       since: { unpaid: paid, paid },
@@ -72,7 +68,7 @@ export function pastTrialOrders(shop: Shop): Order[] {
 }
 
 function reviewOf({ code, goods }: TrialItem, variant: number) {
-  const [title, text] = reviewTexts[variant % reviewTexts.length]!
+  const [title, text] = take(reviewTexts, variant)
   const pictures = [0, 1, 2].map((step) => ({ path: goods.pictures[(variant + step) % goods.pictures.length]! }))
   return { template: 'I' as const, trialItemCode: code, codes: [goods.code], title, body: [{ txt: text }], pictures }
 }

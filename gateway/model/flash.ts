@@ -1,7 +1,6 @@
-import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
-import { Refusal, slice, type Shop } from '../kit'
-import { allGoods, skusOf, type Goods } from './goods'
+import { Refusal, slice, take, type Shop } from '../kit'
+import { allGoods, campaignPrice, otherVariants, type Goods } from './goods'
 
 /*
  * Flash topics and their sessions. Sessions are numbered from the day before the shop opened and made on first use, so
@@ -19,7 +18,7 @@ export interface FlashSku {
 
 export interface FlashItem {
   id: string
-  /** The default variant stands first. */
+  /** The default variant comes first. */
   skus: [FlashSku, ...FlashSku[]]
   /** Pieces that other people bought once the session started. */
   sold: number
@@ -103,17 +102,17 @@ function startOf(shop: Shop, { startHours }: FlashTopic, number: number) {
   const { firstDay } = state(shop)
   if (!startHours) return number ? new Date(shop.now()).setHours(72 * number, 0, 0, 0) : firstDay
   const day = Math.floor(number / startHours.length)
-  return new Date(firstDay).setHours(24 * day + startHours[number % startHours.length]!)
+  return new Date(firstDay).setHours(24 * day + take(startHours, number))
 }
 
 function openItem(shop: Shop, id: string, first: Goods, place: number, priceShare: string): FlashItem {
   const skuOf = (goods: Goods, variant: number): FlashSku => ({
     id: `${id}-${variant}`,
     goods,
-    price: new Decimal(goods.price).times(priceShare).toDecimalPlaces(1).toFixed(2),
-    quota: quotas[place % quotas.length]!,
+    price: campaignPrice(goods.price, priceShare),
+    quota: take(quotas, place),
   })
-  const others = skusOf(shop, first.productCode).filter((goods) => goods !== first && goods.state === 'selling')
+  const others = otherVariants(shop, first)
   return {
     id,
     skus: [skuOf(first, 0), ...others.map((goods, index) => skuOf(goods, index + 1))],

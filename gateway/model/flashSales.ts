@@ -1,7 +1,7 @@
 import { Refusal, slice, type Shop } from '../kit'
 import { MINUTE } from '../time'
 import { findFlashSku, type FlashItem, type FlashSku } from './flash'
-import type { Member } from './members'
+import { isEmployee, type Member } from './members'
 import { selectionAt } from './ordering'
 import { orderById, type Order } from './orders'
 
@@ -21,8 +21,8 @@ export const flashStock = (shop: Shop, sku: FlashSku) =>
 
 export const piecesSold = (shop: Shop, item: FlashItem) => item.sold + ordersFor(shop, item.skus).length
 
-/** Minutes by which a member's start is put back: customers come before the shop's staff. */
-export const delayOf = (member: Member | undefined) => (member?.guideType === '线下门店' ? 5 : 0)
+/** Minutes by which a session starts later for this member: customers come before the shop's staff. */
+export const delayOf = (member: Member | undefined) => (isEmployee(member) ? 5 : 0)
 
 /** Refuses a purchase that the member may not make now; otherwise prices it. */
 export function flashPurchase(shop: Shop, member: Member, { skuId, qty }: { skuId: string; qty: string }) {

@@ -3,7 +3,7 @@ import { findCategory, type Category } from '../data/categories'
 import { makers, type Maker } from '../data/makers'
 import { openPromotions, type Promotion } from '../data/promotions'
 import { shelves, type Shelf } from '../data/shelves'
-import { Refusal, slice, type Shop } from '../kit'
+import { Refusal, slice, take, type Shop } from '../kit'
 import { DAY, phaseOf } from '../time'
 import { warehouses, type Warehouse } from './warehouses'
 
@@ -44,9 +44,6 @@ export interface Goods {
   /** The group-purchase price and its period. */
   groupOffer?: { price: string; startsAt: number; endsAt: number }
 }
-
-/** Cycles through the values, so that every kind of product appears in every list. */
-const take = <Value>(values: readonly Value[], index: number) => values[index % values.length]!
 
 const combine = (options: [string, string[]][]): Record<string, string>[] =>
   options.reduce<Record<string, string>[]>(
@@ -108,7 +105,7 @@ function fillShelf(categoryName: string, shelf: Shelf, firstNumber: number, now:
             : undefined,
         groupOffer:
           productNumber % 15 === 2
-            ? { price: price.times('0.8').toDecimalPlaces(1).toFixed(2), startsAt: now - DAY, endsAt: now + 10 * DAY }
+            ? { price: campaignPrice(price, '0.8'), startsAt: now - DAY, endsAt: now + 10 * DAY }
             : undefined,
       }
     })
@@ -141,11 +138,15 @@ const catalogue = slice((shop) => {
 /** All goods, in every state of sale. */
 export const allGoods = (shop: Shop) => [...catalogue(shop).byCode.values()]
 
+/** The goods that are on sale and in stock. */
+export const availableGoods = (shop: Shop) =>
+  allGoods(shop).filter(({ state, stock }) => state === 'selling' && stock > 0)
+
 /** Goods in stock from a category of any level, one per product. */
 export function goodsInStock(shop: Shop, category: string) {
   const products = new Set<string>()
-  return allGoods(shop).filter(({ state, stock, productCode, category: { path } }) => {
-    if (state !== 'selling' || stock <= 0 || !path.some(({ name }) => name === category)) return false
+  return availableGoods(shop).filter(({ productCode, category: { path } }) => {
+    if (!path.some(({ name }) => name === category)) return false
     return !products.has(productCode) && products.add(productCode)
   })
 }
@@ -163,6 +164,14 @@ export function goodsOf(shop: Shop, code: string | undefined) {
 export const skusOf = (shop: Shop, productCode: string) =>
   allGoods(shop).filter((goods) => goods.productCode === productCode)
 
+/** The other variants of this product that are on sale. */
+export const otherVariants = (shop: Shop, first: Goods) =>
+  skusOf(shop, first.productCode).filter((goods) => goods !== first && goods.state === 'selling')
+
+/** A group or flash price: a share of the regular one, rounded to a tenth of a yuan. */
+export const campaignPrice = (price: Decimal.Value, share: string) =>
+  new Decimal(price).times(share).toDecimalPlaces(1).toFixed(2)
+
 const allPromotions = (shop: Shop) => catalogue(shop).promotions
 
 /** The running promotions; the one that sets the price comes last. */
@@ -171,6 +180,10 @@ export function promotionsOf(shop: Shop, { code }: Goods) {
     .filter((promotion) => promotion.offers.has(code) && phaseOf(shop, promotion) === 'running')
     .sort((first, second) => Number(setsPrice(first, code)) - Number(setsPrice(second, code)))
 }
+
+/** The last promotion with stock, as on the product page. */
+export const promotionInForce = (shop: Shop, goods: Goods) =>
+  promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
 
 function setsPrice(promotion: Promotion, code: string) {
   const offer = promotion.offers.get(code)

@@ -1,12 +1,25 @@
 import type { SingleDetail } from '../../src/common/goods/detailRecords'
 import { promises } from '../data/promises'
-import type { Shop } from '../kit'
+import { yesOrNo, type Shop } from '../kit'
 import { skusOf, type Goods } from './goods'
 
 /** The top categories under the names by which the follow prompt chooses its picture. */
 const followCategories: Record<string, string> = { 美妆护肤: '美妆个护5', 家居个护: '家居生活5' }
 
-const versions = { selling: 1, notYet: 0, withdrawn: 2 }
+/** The code of each state of sale. */
+export const versions = { notYet: 0, selling: 1, withdrawn: 2 }
+
+/** Such as "颜色:红;尺码:S". */
+export const optionsText = (options: Goods['options']) =>
+  Object.entries(options)
+    .map((pair) => pair.join(':'))
+    .join(';')
+
+export const mainPictureUrl = (origin: string, { pictures }: Goods) => `${origin}/pic/${pictures[0]}`
+
+/** A product's long description, which consists of pictures. */
+export const picturesHtml = (origin: string, pictures: string[]) =>
+  pictures.map((picture) => `<p><img src="${origin}/pic/${picture}" alt=""></p>`).join('')
 
 /** A product as its page receives it. */
 export function describeSingle(shop: Shop, origin: string, goods: Goods): SingleDetail {
@@ -31,7 +44,7 @@ export function describeSingle(shop: Shop, origin: string, goods: Goods): Single
     currentStock: goods.stock,
     version: versions[goods.state],
     picList: goods.pictures,
-    detail: goods.pictures.map((picture) => `<p><img src="${origin}/pic/${picture}" alt=""></p>`).join(''),
+    detail: picturesHtml(origin, goods.pictures),
     fattrs: goods.options,
     groups: skusOf(shop, goods.productCode).map(({ code, options, stock }) => ({ code, fattrs: options, stock })),
     brandId: maker.id,
@@ -55,7 +68,7 @@ export function describeSingle(shop: Shop, origin: string, goods: Goods): Single
     categories: category.id,
     categoriesObj: { name: category.name, fullName: top!.id, categoryPathText: path.join(':') },
     gyCategory: { categoryPathText: [followCategories[top!.name] ?? top!.name, ...path.slice(1)].join(':') },
-    isStrictSelection: goods.isStrictSelection ? 'Y' : 'N',
+    isStrictSelection: yesOrNo(goods.isStrictSelection),
     serviceType: { domestic: '', overseas: '1', bonded: '2' }[warehouse.kind],
     miniMumBalance: Number(goods.minimumBalance),
     list: promises,

@@ -1,8 +1,7 @@
-import { Decimal } from 'decimal.js'
 import { campaignPlans, type CampaignPlan, type ItemPlan } from '../data/groupCampaigns'
 import { Refusal, slice, type Shop } from '../kit'
 import { DAY, HOUR, phaseOf } from '../time'
-import { allGoods, goodsOf, skusOf, type Goods } from './goods'
+import { availableGoods, campaignPrice, goodsOf, otherVariants, type Goods } from './goods'
 
 /*
  * What is offered to groups. An id names its campaign: "5264-T…" with a product code is an item, "5264-S…" with a goods
@@ -19,7 +18,7 @@ export interface Campaign extends Omit<CampaignPlan, 'items'> {
 export interface GroupItem extends Omit<ItemPlan, 'code' | 'beginsIn'> {
   id: string
   campaign: Campaign
-  /** The default variant stands first. */
+  /** The default variant comes first. */
   skus: GroupSku[]
   maxNum: number
   beginsAt: number
@@ -37,10 +36,7 @@ const CAMPAIGN_LENGTH = 10 * DAY
 
 /** The products that are offered in campaign 1464, which lists and product pages advertise. */
 export const groupGoods = (shop: Shop) =>
-  allGoods(shop).filter(
-    ({ groupOffer, state, stock }) =>
-      groupOffer && state === 'selling' && stock > 0 && phaseOf(shop, groupOffer) === 'running',
-  )
+  availableGoods(shop).filter(({ groupOffer }) => groupOffer && phaseOf(shop, groupOffer) === 'running')
 
 const advertisedItems = (shop: Shop) =>
   groupGoods(shop)
@@ -49,7 +45,7 @@ const advertisedItems = (shop: Shop) =>
 
 function openItem(shop: Shop, campaign: Campaign, { code, beginsIn = -24, maxNum = 3, ...plan }: ItemPlan) {
   const first = goodsOf(shop, code)
-  const others = skusOf(shop, first.productCode).filter((goods) => goods !== first && goods.state === 'selling')
+  const others = otherVariants(shop, first)
   const beginsAt = shop.now() + beginsIn * HOUR
   const item: GroupItem = { ...plan, id: `${campaign.id}-${first.productCode}`, campaign, maxNum, beginsAt, skus: [] }
   item.skus = [first, ...others].map((goods) => ({
@@ -57,7 +53,7 @@ function openItem(shop: Shop, campaign: Campaign, { code, beginsIn = -24, maxNum
     item,
     goods,
     title: (plan.isForNewCustomers ? '新人专享 ' : '') + goods.title,
-    price: new Decimal(goods.price).times(campaign.priceShare).toDecimalPlaces(1).toFixed(2),
+    price: campaignPrice(goods.price, campaign.priceShare),
   }))
   return item
 }

@@ -1,11 +1,12 @@
 import type { GroupStatus } from '../../src/common/campaigns/calls'
 import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord } from '../../src/pages/packageGroup/calls'
-import type { Shop } from '../kit'
+import { yesOrNo, type Shop } from '../kit'
 import { timeText } from '../time'
+import { optionsText } from './goodsViews'
 import type { Campaign, GroupItem, GroupSku } from './groupCampaigns'
 import { seatsOf, stateOf, type Group, type GroupState } from './groups'
 import { piecesSold } from './groupSales'
-import { optionsText } from './orderViews'
+import { maskedMobile } from './members'
 
 // The records that several group services send.
 
@@ -15,8 +16,6 @@ export const groupStatuses: Record<GroupState, GroupStatus> = {
   formed: 'COMPLETE',
   failed: 'FAUL',
 }
-
-const flag = (isSet: boolean | undefined) => (isSet ? 'Y' : 'N')
 
 export const describeConfig = (shop: Shop, campaign: Campaign): GroupConfig => ({
   configId: campaign.id,
@@ -34,10 +33,10 @@ export const describeItem = (shop: Shop, item: GroupItem): GroupItemRecord => ({
   buyNum: piecesSold(shop, item),
   maxPrice: Number(item.skus[0]!.goods.price),
   maxNum: item.maxNum,
-  isNew: flag(item.isForNewCustomers),
-  isFollow: flag(item.requires === 'follow'),
-  isAddQywx: flag(item.requires === 'guide'),
-  isAddSocietyGroup: flag(item.requires === 'chatGroup'),
+  isNew: yesOrNo(item.isForNewCustomers),
+  isFollow: yesOrNo(item.requires === 'follow'),
+  isAddQywx: yesOrNo(item.requires === 'guide'),
+  isAddSocietyGroup: yesOrNo(item.requires === 'chatGroup'),
   qywxGroupId: '',
 })
 
@@ -54,7 +53,7 @@ export const describeSku = ({ id, item, goods, title, price }: GroupSku): GroupS
 export function describeGroup(shop: Shop, group: Group): GroupRecord {
   const { item, goods, price } = group.sku
   const seats = seatsOf(shop, group)
-  const head = seats[0]?.member
+  const leader = seats[0]?.member
   return {
     id: group.id,
     groupItemSkuId: group.sku.id,
@@ -62,12 +61,12 @@ export function describeGroup(shop: Shop, group: Group): GroupRecord {
     joins: item.joins,
     joinsed: seats.length,
     outTime: timeText(group.endsAt),
-    memberId: head?.id,
-    memberImg: head?.imageUrl,
-    mobileNumber: head?.mobile.replace(/^(\d{3})\d{4}/, '$1****'),
+    memberId: leader?.id,
+    memberImg: leader?.imageUrl,
+    mobileNumber: leader && maskedMobile(leader.mobile),
     price: Number(price),
     maxPrice: Number(goods.price),
     productImg: goods.pictures[0]!,
-    isNew: flag(item.isForNewCustomers),
+    isNew: yesOrNo(item.isForNewCustomers),
   }
 }

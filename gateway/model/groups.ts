@@ -1,6 +1,7 @@
 import { groupPlans, shopperNames } from '../data/groupCampaigns'
-import { Refusal, slice, type Shop } from '../kit'
+import { Refusal, slice, take, type Shop } from '../kit'
 import { DAY, HOUR, MINUTE, SECOND } from '../time'
+import { demoOrderNo } from './demoOrders'
 import { findGroupSku, type GroupItem, type GroupSku } from './groupCampaigns'
 import { members, type Member } from './members'
 
@@ -29,11 +30,11 @@ export type GroupState = 'open' | 'full' | 'formed' | 'failed'
 /** Quick enough to watch a group fill. */
 const FRIEND_PACE = 30 * SECOND
 const TIME_TO_FORM = 10 * SECOND
-/** So often somebody opens a group for an item. */
+/** The interval at which made-up shoppers open groups for an item. */
 const OPENING_PACE = 7 * HOUR
 const avatars = ['bear', 'rabbit', 'lion', '', 'koala', 'panda']
 
-/** A whole second, as the client is told it: otherwise its countdown would end while the group is still open. */
+/** A whole second, as the client receives it: otherwise its countdown would end while the group is still open. */
 const endOf = ({ isUnpopular }: GroupItem, openedAt: number) =>
   new Date(openedAt + (isUnpopular ? 2 * MINUTE : DAY)).setMilliseconds(0)
 
@@ -41,7 +42,7 @@ function shopper(number: number): Seat['member'] {
   const avatar = avatars[number % avatars.length]
   return {
     id: `shopper-${number}`,
-    nickName: shopperNames[number % shopperNames.length]!,
+    nickName: take(shopperNames, number),
     imageUrl: avatar ? `/pic/avatar/${avatar}.webp` : '',
     mobile: `1${35 + (number % 5)}${String(10_000_000 + ((number * 7_654_321) % 89_999_999))}`,
   }
@@ -57,7 +58,7 @@ function madeUpGroup(id: string, sku: GroupSku, openedAt: number, seats: number,
 }
 
 /** The demo member's order in a group of the demo: G102 gives TG202600000000000102. */
-export const pastOrderNo = (groupId: string) => `TG2026${groupId.slice(1).padStart(14, '0')}`
+export const pastOrderNo = (groupId: string) => `TG${demoOrderNo(groupId.slice(1))}`
 
 const state = slice((shop) => {
   const groups = Object.entries(groupPlans).map(([id, { skuId, age, seats, ownSeat }], index) => {
@@ -76,7 +77,7 @@ export function findGroup(shop: Shop, id: string | undefined) {
   return group
 }
 
-/** The seats taken so far, the head's first. Who came after the last seat or after the end has none. */
+/** The seats taken so far, the leader's first. Bookings after the last seat or after the end don't count. */
 export const seatsOf = (shop: Shop, { bookings, endsAt, sku }: Group) =>
   bookings
     .filter(({ takenAt }) => takenAt <= Math.min(shop.now(), endsAt))

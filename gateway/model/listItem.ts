@@ -1,7 +1,8 @@
 import type { GoodsListItem } from '../../src/common/goods/listRecords'
-import type { Shop } from '../kit'
+import { pathOf } from '../data/categories'
+import { yesOrNo, type Shop } from '../kit'
 import { timeText } from '../time'
-import { priceOf, promotionsOf, type Goods } from './goods'
+import { priceOf, promotionInForce, promotionsOf, type Goods } from './goods'
 
 /** A product as all lists receive it. */
 export function listItem(shop: Shop, goods: Goods): GoodsListItem {
@@ -9,7 +10,7 @@ export function listItem(shop: Shop, goods: Goods): GoodsListItem {
   const promotions = promotionsOf(shop, goods)
   const own = promotions.find(({ kind }) => kind === 'LABEL') ?? promotions.find(({ kind }) => kind !== 'FLASH')
   const ofOrder = promotions.find(({ steps }) => steps.length > 0)
-  const applied = promotions.findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
+  const applied = promotionInForce(shop, goods)
   const tag = promotions.at(-1)?.tag
   const price = Number(priceOf(shop, goods))
   return {
@@ -25,8 +26,8 @@ export function listItem(shop: Shop, goods: Goods): GoodsListItem {
     brandID: maker.id,
     brandName: maker.name,
     categoryName: category.name,
-    categoryPathText: category.path.map(({ name }) => name).join(':'),
-    categoryPath: category.path.map(({ id }) => id).join(':'),
+    categoryPathText: pathOf(category, 'name'),
+    categoryPath: pathOf(category, 'id'),
     groupJson: groupOffer
       ? JSON.stringify({
           startTime: timeText(groupOffer.startsAt),
@@ -58,10 +59,10 @@ export function listItem(shop: Shop, goods: Goods): GoodsListItem {
     canUseConpon: Number(goods.takesCoupons),
     mergeWarehoseId: warehouse.mergedId,
     wareName: warehouse.name,
-    isStrictSelection: goods.isStrictSelection ? 'Y' : 'N',
+    isStrictSelection: yesOrNo(goods.isStrictSelection),
     balanceRatio: String(warehouse.balanceShare),
     localStock: goods.stock,
-    isIntegralItem: pointsOffer ? 'Y' : 'N',
+    isIntegralItem: yesOrNo(pointsOffer),
     integralItemPrice: pointsOffer ? Number(pointsOffer.price) : null,
     integralItemValue: pointsOffer?.points ?? null,
   }

@@ -1,9 +1,9 @@
 import { topics } from '../data/postTopics'
-import { Refusal, slice, type Shop } from '../kit'
+import { coded, Refusal, slice, type Shop } from '../kit'
 import { HOUR } from '../time'
-import { coded, subjectsOf } from './demoPosts'
+import { subjectsOf } from './demoPosts'
 import { allGoods, findGoods } from './goods'
-import { DEMO_MOBILE, type Member } from './members'
+import { DEMO_MOBILE, isEmployee, type Member } from './members'
 
 /** Texts are stored as they were sent, with coded emoji. */
 export interface MaterialContent {
@@ -22,9 +22,8 @@ interface Material extends MaterialContent {
 
 const FIRST_ID = 500
 
-/** Store staff write materials; the demo distributor may read them. */
-export const mayWriteMaterials = (member?: Member) => member?.guideType === '线下门店'
-export const mayReadMaterials = (member?: Member) => mayWriteMaterials(member) || member?.mobile === DEMO_MOBILE
+/** Store staff read and write materials; the demo distributor may only read them. */
+export const mayReadMaterials = (member?: Member) => isEmployee(member) || member?.mobile === DEMO_MOBILE
 
 function demoContents(shop: Shop): MaterialContent[] {
   const greeting = {

@@ -1,4 +1,5 @@
-import { Refusal, slice, type Shop } from '../kit'
+import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
+import { md5, Refusal, slice, type Shop } from '../kit'
 import { HOUR } from '../time'
 
 export interface Member {
@@ -33,8 +34,9 @@ export interface Session {
 }
 
 const TOKEN_LIFE = 2 * HOUR
-/** "123456". */
-const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
+
+/** The digest of the demo members' password and pay password. */
+export const DEMO_PASSWORD = md5('123456')
 
 /** Deterministic for a number, longer than 16 characters, and with "+" and "/" like the real value. */
 const encrypt = (mobile: string) => 'Qm+' + btoa(mobile).replace(/=+$/, '') + '/e7A=='
@@ -105,17 +107,32 @@ const sessions = slice(() => new Map<string, Session>())
 export const findMember = (shop: Shop, mobile: string | undefined) =>
   [...members(shop).values()].find((member) => member.mobile === mobile || member.encryptedMobile === mobile)
 
-/** For services that get no session and name the member by `openId`. */
+// Services that get no session name the member in a field: by id, by phone number or by `openId`.
+
+export function memberById(shop: Shop, id: string | undefined) {
+  const member = members(shop).get(id ?? '')
+  if (!member) throw new Refusal('请先登录')
+  return member
+}
+
+export function memberByMobile(shop: Shop, mobile: string | undefined) {
+  const member = findMember(shop, mobile)
+  if (!member) throw new Refusal('用户不存在')
+  return member
+}
+
 export function memberByOpenId(shop: Shop, openId: string | undefined) {
   const member = [...members(shop).values()].find((one) => one.openId === openId)
   if (!member) throw new Refusal('用户不存在')
   return member
 }
 
-export const plainMobile = (shop: Shop, mobile: string) => findMember(shop, mobile)?.mobile ?? mobile
+export const isEmployee = (member: Member | undefined) => member?.guideType === '线下门店'
 
-const randomHex = (length: number) =>
-  Array.from(crypto.getRandomValues(new Uint8Array(length / 2)), (n) => n.toString(16).padStart(2, '0')).join('')
+/** A phone number as other members see it. */
+export const maskedMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(-4)}`
+
+const randomHex = (length: number) => bytesToHex(randomBytes(length / 2))
 
 export function openSession(shop: Shop, member: Member): Session {
   const session = {

@@ -1,12 +1,8 @@
 import type { OrderDetail, OrderItem } from '../../src/pages/order/orderRecords'
 import { memberOf, Refusal, type Call } from '../kit'
 import { fullAddress } from './addresses'
+import { optionsText } from './goodsViews'
 import { findOrders, type Order } from './orders'
-
-export const optionsText = (options: Record<string, string>) =>
-  Object.entries(options)
-    .map((pair) => pair.join(':'))
-    .join(';')
 
 export const itemOf = ({
   id,

@@ -43,7 +43,7 @@ export const piecesIn = ({ lines }: Selection) =>
   lines.map(({ goods, qty, price }) => ({ code: goods.code, qty, price }))
 
 /** The coupons that an order request names. */
-export function couponsOf(shop: Shop, member: Member, pieces: OrderLine[], fields: Fields, way?: Way) {
+export function namedCoupons(shop: Shop, member: Member, pieces: OrderLine[], fields: Fields, way?: Way) {
   const usable = usableCoupons(shop, member, pieces, way)
   return [fields.couponNo, fields.couponsOrderItemNo, fields.couponsOrderMemberNo].flatMap((number) => {
     if (!number) return []
@@ -104,7 +104,7 @@ function parcelOf({ warehouse, lines }: { warehouse: Warehouse; lines: BillLine[
  * shop's own. An order with a formula of its own passes it as `count`.
  */
 export function draftOrder(shop: Shop, member: Member, fields: Fields, selection: Selection, count = billFor) {
-  const coupons = couponsOf(shop, member, piecesIn(selection), fields, selection.way)
+  const coupons = namedCoupons(shop, member, piecesIn(selection), fields, selection.way)
   const usesBalance = Number(fields.balanceValue) > 0
   if (selection.lines.some(({ goods }) => goods.warehouse.needsRealName) && !buyerOf(shop, member.id)) {
     throw new Refusal('请先完成实名认证')

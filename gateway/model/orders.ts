@@ -294,7 +294,8 @@ export function findOrders(shop: Shop, number: string) {
   return found
 }
 
-function unpaid(shop: Shop, number: string) {
+/** Like `findOrders`, but refuses unless all of them can still be paid. */
+export function unpaidOrders(shop: Shop, number: string) {
   const orders = findOrders(shop, number)
   if (orders.some((order) => order.state !== 'unpaid')) throw new Refusal('订单状态已变更，请刷新后重试')
   return orders
@@ -302,7 +303,7 @@ function unpaid(shop: Shop, number: string) {
 
 /** Called by the payment sheet, or at once when nothing is left to pay. */
 export function payOrder(shop: Shop, number: string) {
-  const orders = unpaid(shop, number)
+  const orders = unpaidOrders(shop, number)
   moveTo(shop, orders, 'paid')
   const { memberId, purchase, orderNo } = orders[0]!
   const member = members(shop).get(memberId)
@@ -311,4 +312,4 @@ export function payOrder(shop: Shop, number: string) {
   return orders
 }
 
-export const cancelOrder = (shop: Shop, number: string) => release(shop, unpaid(shop, number))
+export const cancelOrder = (shop: Shop, number: string) => release(shop, unpaidOrders(shop, number))

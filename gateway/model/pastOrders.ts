@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
 import { HOUR } from '../time'
-import { addressesOf, stores } from './addresses'
+import { stores } from './addresses'
+import { demoOrderNo, demoReceiver, plainAmounts, ZERO } from './demoOrders'
 import { allGoods } from './goods'
 import type { Order, OrderState, Return } from './orders'
 import { refundOf } from './refunds'
@@ -56,21 +57,15 @@ const past: Past[] = [
   { id: 406, state: 'finished', age: 230 * 24, from: 'home', pieces: [2], reviewed: [0] },
 ]
 
-const zero = '0.00'
-
-/** 301 gives 202600000000000301, as long as the number of a new order. */
-const numberOf = (id: number) => `2026${String(id).padStart(14, '0')}`
-
 /** Orders from before the stand-in started. They do not affect stock or accounts. */
 export function pastOrders(shop: Shop): Order[] {
   const now = shop.now()
-  const [address] = addressesOf(shop, 'M-1')
   const selling = allGoods(shop).filter(({ state }) => state === 'selling')
 
   return past
     .map((order, place): Order => {
       const placedAt = now - order.age * HOUR
-      const orderNo = numberOf(order.id)
+      const orderNo = demoOrderNo(order.id)
       const warehouse = warehouses[order.from]
       const goods = selling.filter((one) => one.warehouse === warehouse)
       const lines = order.pieces.map((qty, line) => {
@@ -81,36 +76,29 @@ export function pastOrders(shop: Shop): Order[] {
           qty,
           price: one.price,
           amount: new Decimal(one.price).times(qty).toFixed(2),
-          gold: zero,
+          gold: ZERO,
           points: order.points,
           isReviewed: order.reviewed?.includes(line),
         }
       })
       const amount = Decimal.sum(...lines.map((line) => line.amount))
-      const postage = amount.gt(99) ? zero : warehouse.postage.amount
-      const balance = order.balance ?? zero
+      const postage = amount.gt(99) ? ZERO : warehouse.postage.amount
+      const balance = order.balance ?? ZERO
       const since = now - (order.since ?? order.age) * HOUR
       const wasPaid = order.state !== 'unpaid' && order.state !== 'cancelled'
       const sold: Order = {
         id: `O${orderNo}`,
         orderNo,
-        rootOrderNo: order.rootId ? `R${numberOf(order.rootId)}` : undefined,
+        rootOrderNo: order.rootId ? `R${demoOrderNo(order.rootId)}` : undefined,
         memberId: 'M-1',
         warehouse,
         lines,
         amounts: {
-          goods: amount.toFixed(2),
-          postage,
-          tax: zero,
-          promotion: zero,
-          older: zero,
-          coupons: zero,
-          gold: zero,
-          beans: zero,
+          ...plainAmounts(amount.toFixed(2), postage),
           balance,
           payable: amount.plus(postage).minus(balance).toFixed(2),
         },
-        receiver: order.isCollected ? { kind: 'store', point: stores[0]! } : { kind: 'home', address: { ...address! } },
+        receiver: order.isCollected ? { kind: 'store', point: stores[0]! } : demoReceiver(shop),
         coupons: [],
         state: order.state,
         since: { unpaid: placedAt, ...(wasPaid && { paid: placedAt }), [order.state]: since },

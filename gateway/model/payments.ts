@@ -1,14 +1,13 @@
 import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
-import { findOrders, payOrder } from './orders'
+import { findOrders, payOrder, unpaidOrders } from './orders'
 
 /** Started payments, by the id that a payment app uses for them. */
 const payments = slice(() => new Map<string, string>())
 
 /** For an order that can be paid now. */
 export function openPayment(shop: Shop, orderNo: string) {
-  const orders = findOrders(shop, orderNo)
-  if (orders.some(({ state }) => state !== 'unpaid')) throw new Refusal('订单状态已变更，请刷新后重试')
+  unpaidOrders(shop, orderNo)
   const id = `P${orderNo}-${payments(shop).size + 1}`
   payments(shop).set(id, orderNo)
   return id

@@ -1,9 +1,9 @@
 import type { PosterGoods } from '../../src/common/goods/detailRecords'
 import { settings } from '../../settings'
-import { Refusal, slice, type Shop } from '../kit'
+import { Refusal, slice, yesOrNo, type Shop } from '../kit'
 import { DAY } from '../time'
 import { findFlashSku } from './flash'
-import { allGoods, goodsOf, priceOf, type Goods } from './goods'
+import { allGoods, availableGoods, goodsOf, priceOf, type Goods } from './goods'
 import { findCampaign } from './groupCampaigns'
 import { DEMO_MOBILE } from './members'
 
@@ -50,7 +50,7 @@ function entry(shop: Shop, goods: Goods): PosterGoods {
     commodity_tpye: price === goods.price ? 'ordinary' : 'LABEL',
     commodity_address: `/pages/goodsDetails/goodsDetailsPages?code=${goods.code}`,
     warehouse_name: goods.warehouse.name,
-    commodity_is_JD: goods.warehouse.mergedId === settings.jdMergeWarehouseId ? 'Y' : 'N',
+    commodity_is_JD: yesOrNo(goods.warehouse.mergedId === settings.jdMergeWarehouseId),
   }
 }
 
@@ -76,9 +76,7 @@ function groupEntry(shop: Shop): PosterGoods {
 
 /** Products in stock from one top category, each with another picture. */
 function assortment(shop: Shop, count: number, topCategory: string) {
-  const fitting = allGoods(shop).filter(
-    ({ state, stock, category }) => state === 'selling' && stock > 0 && category.path[0]!.name === topCategory,
-  )
+  const fitting = availableGoods(shop).filter(({ category }) => category.path[0]!.name === topCategory)
   const different = fitting.filter(
     (goods) => goods === fitting.find(({ pictures }) => pictures[0] === goods.pictures[0]),
   )

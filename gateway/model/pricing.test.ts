@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { openShop } from '../shop'
-import { allGoods } from './goods'
-import { priceSelection, promotionInForce, purchaseProblem } from './pricing'
+import { allGoods, promotionInForce } from './goods'
+import { priceSelection, purchaseProblem } from './pricing'
 
 const { shop } = openShop()
 const inPromotion = (id: string) => allGoods(shop).filter((goods) => promotionInForce(shop, goods)?.id === id)

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../kit'
 import { share, type Way } from './coupons'
-import { goodsOf, priceOf, promotionsOf, type Goods, type Pieces, type Promotion } from './goods'
+import { goodsOf, priceOf, promotionInForce, type Goods, type Pieces, type Promotion } from './goods'
 
 /*
  * What a selection of goods costs, for the cart and for orders:
@@ -24,10 +24,6 @@ export interface PricedLine {
   /** The line's share of its promotion's discount. */
   promoDiscount: Decimal
 }
-
-/** The last promotion with stock, as on the product page. */
-export const promotionInForce = (shop: Shop, goods: Goods) =>
-  promotionsOf(shop, goods).findLast(({ offers }) => offers.get(goods.code)?.stock !== 0)
 
 /**
  * The discount of the highest tier that these lines reach together: an amount off by spend, or a percentage by

@@ -1,4 +1,4 @@
-import { Refusal, slice, type Shop } from '../kit'
+import { Refusal, slice, take, type Shop } from '../kit'
 import { DAY, HOUR } from '../time'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
 import { goodsInStock, type Goods } from './goods'
@@ -47,7 +47,7 @@ function createItem(shop: Shop, category: string, place: number): RaffleItem {
   return {
     id: OPEN_ID + place - PAST_COUNT,
     issue: `第${place + 1}期`,
-    // Where it can be had without postage, a prize costs only the 1 yuan that customs ask for.
+    // Preferably from the warehouse without postage, so that the winner pays only the 1 yuan that customs require.
     goods: stocked.find(({ warehouse }) => warehouse.hasWelfareFloor) ?? stocked[0]!,
     opensAt,
     closesAt: opensAt + DAY,
@@ -128,7 +128,7 @@ export function winnersOf(shop: Shop, item: RaffleItem) {
   return item.winningCodes.map((code) => {
     const member = state(shop).entries.find((entry) => entry.item === item && entry.code === code)?.member
     return {
-      name: member?.nickName ?? WINNER_NAMES[code % WINNER_NAMES.length]!,
+      name: member?.nickName ?? take(WINNER_NAMES, code),
       mobile: member?.mobile ?? `1${[39, 58, 86][code % 3]}0000${String(code * 37).slice(-4)}`,
     }
   })

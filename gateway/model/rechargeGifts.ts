@@ -3,14 +3,14 @@ import type { RechargeKind } from '../../src/common/wallet/calls'
 import { Refusal, slice, type Shop } from '../kit'
 import { DAY } from '../time'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
-import { firstProducts, forCard } from './cardGoods'
+import { cardGoods, firstProducts } from './cardGoods'
 import type { Member } from './members'
 import { walletOf } from './wallet'
 
 /* Two campaigns reward top-ups from physical cards: one counts a member's first top-up, the other their total. */
 
 const CLAIM_PERIOD = 3 * DAY
-/** Customs take no parcel that costs nothing. */
+/** Customs don't accept a parcel with a price of 0. */
 const GIFT_PRICE = '1'
 
 export const BALANCE_TIER = { id: 'T500', from: 500, gives: 20 }
@@ -18,7 +18,7 @@ export const BALANCE_TIER = { id: 'T500', from: 500, gives: 20 }
 /** Chosen once, so that a gift stays on offer when its last piece is sold. */
 export const goodsTiers = slice((shop) => {
   // Without postage, so that a gift costs no more than its price.
-  const postFree = forCard(shop).filter(({ warehouse }) => Number(warehouse.postage.amount) === 0)
+  const postFree = cardGoods(shop).filter(({ warehouse }) => Number(warehouse.postage.amount) === 0)
   const goods = firstProducts(postFree, 6).toSorted((first, second) => Number(first.price) - Number(second.price))
   return [
     { id: 'T1000', from: 1000, goods: goods.slice(0, 3) },

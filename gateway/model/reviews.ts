@@ -1,4 +1,4 @@
-import { Refusal, slice, type Shop } from '../kit'
+import { coded, Refusal, slice, take, type Shop } from '../kit'
 import { DAY, MINUTE } from '../time'
 import { allGoods, findGoods, type Goods } from './goods'
 import type { Member } from './members'
@@ -36,7 +36,7 @@ export interface StoredReview extends Written {
 }
 
 /** Seeded reviews that fit any product. Some products get none. */
-const started: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | 'isNamed'>[] = [
+const seeded: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | 'isNamed'>[] = [
   {
     nickName: '栗子不加糖',
     headImage: '/pic/avatar/panda.webp',
@@ -69,10 +69,6 @@ const started: Pick<StoredReview, 'nickName' | 'headImage' | 'text' | 'rate' | '
 
 const picturesOf = ({ pictures }: Goods, review: number) => pictures.slice(1, [4, 1, 3, 1][review])
 
-/** Encodes emoji as entities such as "&#128522;", as the real database does. */
-const entities = (text: string) =>
-  text.replace(/[\u{10000}-\u{10FFFF}]/gu, (character) => `&#${character.codePointAt(0)};`)
-
 /** The demo member's reviews of past orders, newest first. */
 const ownTexts = [
   '质地清爽，吸收很快，已经推荐给同事了👍',
@@ -97,7 +93,7 @@ function ownReviews(shop: Shop): StoredReview[] {
     isNamed: place !== 2,
     createdAt,
     changedAt: createdAt,
-    text: entities(ownTexts[place % ownTexts.length]!),
+    text: coded(take(ownTexts, place)),
     rate: place === 2 ? 4 : 5,
     pictures: place % 2 ? [] : line.goods.pictures.slice(1, 4),
     isTop: false,
@@ -109,15 +105,15 @@ const reviews = slice((shop): StoredReview[] => {
   const products = [...new Map(allGoods(shop).map((goods) => [goods.productCode, goods])).values()]
   const demo = findGoods(shop, 'S654000191586')!.productCode
   const others = products.flatMap((goods, product) => {
-    const count = goods.productCode === demo ? started.length : [3, 0, 2, 4, 1][product % 5]!
-    return started.slice(0, count).map((review, place) => {
+    const count = goods.productCode === demo ? seeded.length : [3, 0, 2, 4, 1][product % 5]!
+    return seeded.slice(0, count).map((review, place) => {
       const createdAt = shop.now() - (3 + place * 9 + (product % 7)) * DAY
       return {
         ...review,
         id: `R${product * 10 + place + 1}`,
         goods,
         memberId: '',
-        text: entities(review.text),
+        text: coded(review.text),
         createdAt,
         changedAt: createdAt,
         pictures: picturesOf(goods, place),

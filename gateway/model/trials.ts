@@ -1,7 +1,8 @@
 import { pastApplications, type ApplicationState } from '../data/trials'
 import { Refusal, slice, type Shop } from '../kit'
 import { DAY, phaseOf } from '../time'
-import { hasReview, hasWon, pastTrialOrderNo, reviewIdOf, trialItems, trialParcel } from './demoTrials'
+import { demoOrderNo } from './demoOrders'
+import { hasReview, hasWon, reviewIdOf, trialItems, trialParcel } from './demoTrials'
 import type { TrialItem } from './demoTrials'
 import { members, type Member } from './members'
 import { payOrder, placeOrder, type Receiver } from './orders'
@@ -16,7 +17,7 @@ export interface Application {
   item: TrialItem
   appliedAt: number
   state: ApplicationState
-  /** When the waiting application or review is approved. Those of the demo wait for good. */
+  /** When the waiting application or review is approved. The demo's own stay pending. */
   approvedAt?: number
   receiver?: Receiver
   orderNo?: string
@@ -31,7 +32,7 @@ const applications = slice((shop) =>
     item: trialItems(shop).get(past.itemId)!,
     appliedAt: shop.now() - past.daysAgo * DAY,
     state: past.state,
-    orderNo: hasWon(past) ? pastTrialOrderNo(past.id) : undefined,
+    orderNo: hasWon(past) ? demoOrderNo(past.id) : undefined,
     reviewId: hasReview(past) ? reviewIdOf(past.id) : undefined,
   })),
 )

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js'
 import { Refusal, slice, type Shop } from '../kit'
 import { DAY } from '../time'
 import { expiringGifts, EXPIRY_REMARK, expiryOf } from './beanMovements'
-import type { Member } from './members'
+import { DEMO_PASSWORD, type Member } from './members'
 
 /** What a member can pay with: the card balance, shopping gold and 福豆 in yuan, and points. */
 export type Account = 'balance' | 'gold' | 'beans' | 'points'
@@ -32,9 +32,6 @@ interface Wallet {
   /** Balance that was promised for a later time. */
   due: { at: number; value: Decimal.Value; remark: string }[]
 }
-
-/** "123456". */
-const DEMO_PASSWORD = 'e10adc3949ba59abbe56e057f20f883e'
 
 /** Days ago, amount, remark. */
 type Past = [days: number, value: string, remark: string][]

@@ -1,5 +1,5 @@
 import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
-import { memberById } from '../model/coupons'
+import { memberById } from '../model/members'
 import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/orders'
 import { itemOf } from '../model/orderViews'
 

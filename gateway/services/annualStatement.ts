@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
 import type { AnnualReport } from '../../src/common/member/LogonWithoutPassword'
 import { ok, okData, once, Refusal, via, type Answers, type Shop } from '../kit'
-import { claimCoupon, findBatch, memberById } from '../model/coupons'
-import { sessionOf, type Member } from '../model/members'
+import { claimCoupon, findBatch } from '../model/coupons'
+import { memberById, sessionOf, type Member } from '../model/members'
 import { ordersOf, type Order } from '../model/orders'
 import { DAY, timeText } from '../time'
 

@@ -17,7 +17,7 @@ import {
   type Bargain,
   type BargainOffer,
 } from '../model/bargains'
-import type { Goods } from '../model/goods'
+import { mainPictureUrl } from '../model/goodsViews'
 import { phaseOf, secondsUntil, timeText } from '../time'
 
 const TITLE = '砍价享好礼'
@@ -36,7 +36,6 @@ const RULE = [
 const phaseCodes = { upcoming: 1, running: 2, ended: 3 }
 const states = { upcoming: 1, open: 2, cutting: 3, toPay: 4, toExchange: 5, soldOut: 6, ended: 7, done: 8 }
 
-const pictureOf = (origin: string, goods: Goods) => `${origin}/pic/${goods.pictures[0]}`
 const fen = (yuan: string) => new Decimal(yuan).times(100).toNumber()
 
 /** Seconds until the start, or else until the end. */
@@ -90,7 +89,7 @@ function detailOf(call: Call, activity: Activity, offer: BargainOffer, bargain?:
   return {
     kanjia_product: {
       title: offer.goods.title,
-      image: pictureOf(origin, offer.goods),
+      image: mainPictureUrl(origin, offer.goods),
       product_status: phaseCodes[phaseOf(shop, activity)],
       product_time: secondsLeft(shop, activity),
       price: offer.goods.price,
@@ -98,7 +97,7 @@ function detailOf(call: Call, activity: Activity, offer: BargainOffer, bargain?:
       presons: offer.cutsNeeded,
       rule: RULE,
       recommed_products: others.slice(0, 3).map(({ goods }) => ({
-        images: [pictureOf(origin, goods)],
+        images: [mainPictureUrl(origin, goods)],
         title: goods.title,
         price: Number(goods.price),
         originPrice: Number(goods.originPrice),
@@ -119,7 +118,7 @@ const answers: Answers = {
         product_code: goods.code,
         in_kanjia_id: bargain?.id ?? '',
         goods_status: offerState(shop, activity, offer, bargain),
-        image: pictureOf(origin, goods),
+        image: mainPictureUrl(origin, goods),
         title: goods.title,
         sale_price: offer.lowestPrice,
         presons: offer.cutsNeeded,
@@ -172,7 +171,7 @@ const answers: Answers = {
           act_alias: bargain.activity.alias,
           product_code: goods.code,
           tag: member.tag,
-          product_image: pictureOf(origin, goods),
+          product_image: mainPictureUrl(origin, goods),
           product_name: goods.title,
           price: fen(goods.price),
           sale_price: fen(lowestPrice),

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, type Answers } from '../kit'
 import { movementOf } from '../model/beanMovements'
 import { beansMoved, expiringBeans, pendingBeans } from '../model/beans'
-import { memberById } from '../model/coupons'
+import { memberById } from '../model/members'
 import { heldBy, historyOf } from '../model/wallet'
 import { timeText } from '../time'
 

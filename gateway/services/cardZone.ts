@@ -1,6 +1,6 @@
 import { findCategory } from '../data/categories'
 import { memberOf, ok, type Answers } from '../kit'
-import { firstProducts, forCard } from '../model/cardGoods'
+import { cardGoods, firstProducts } from '../model/cardGoods'
 import { priceOf } from '../model/goods'
 
 /** Name, categories and colour. */
@@ -33,7 +33,7 @@ const answers: Answers = {
   'MARKETINGTK/cardconfig/singleget'(call) {
     memberOf(call)
     const { shop } = call
-    const cheaper = forCard(shop).filter((goods) => Number(priceOf(shop, goods)) < Number(goods.price))
+    const cheaper = cardGoods(shop).filter((goods) => Number(priceOf(shop, goods)) < Number(goods.price))
     return ok(
       firstProducts(cheaper, 3).map((goods) => ({
         singleCode: goods.code,

@@ -1,10 +1,9 @@
 import type { CartLine as ShownLine, CartLinePrice } from '../../src/pages/tabBar/cartRecords'
 import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
 import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../model/cart'
-import { goodsOf, priceOf, type Pieces } from '../model/goods'
-import { priceSelection, promotionInForce, purchaseProblem, type PricedLine } from '../model/pricing'
-
-const versions = { notYet: 0, selling: 1, withdrawn: 2 }
+import { goodsOf, priceOf, promotionInForce, type Pieces } from '../model/goods'
+import { versions } from '../model/goodsViews'
+import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
 
 /** Codes and quantities of a call, in the same order. */
 function piecesOf({ singleCodes, qtys }: { singleCodes: string; qtys: string }): Pieces[] {

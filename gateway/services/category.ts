@@ -1,15 +1,15 @@
 import type { CategoryNode } from '../../src/common/goods/listRecords'
-import { departments, type Category } from '../data/categories'
+import { departments, pathOf, type Category } from '../data/categories'
 import { ok, type Answers } from '../kit'
 
-const node = ({ id, name, picture, path, children }: Category): CategoryNode => ({
-  id,
-  name,
-  categoryPathText: path.map((category) => category.name).join(':'),
-  imageUrl: picture,
+const node = (category: Category): CategoryNode => ({
+  id: category.id,
+  name: category.name,
+  categoryPathText: pathOf(category, 'name'),
+  imageUrl: category.picture,
   isClose: 0,
-  categoryPath: path.map((category) => category.id).join(':'),
-  children: children.map(node),
+  categoryPath: pathOf(category, 'id'),
+  children: category.children.map(node),
 })
 
 const answers: Answers = {

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { ConfirmLine } from '../../src/pages/order/calls'
-import { memberOf, ok, once, Refusal, type Answers, type Call, type Shop } from '../kit'
+import { pathOf } from '../data/categories'
+import { memberOf, ok, once, Refusal, yesOrNo, type Answers, type Call, type Shop } from '../kit'
 import { stores } from '../model/addresses'
 import { BEANS_SHARE, billFor, byWarehouse, cashBackFor, floorOf, payableOf, plainBillFor } from '../model/bill'
 import {
@@ -14,7 +15,7 @@ import {
 } from '../model/confirmations'
 import { usableCoupons } from '../model/coupons'
 import { goodsOf, type Pieces } from '../model/goods'
-import { couponsOf, draftOrder, HOME, type Fields } from '../model/ordering'
+import { draftOrder, HOME, namedCoupons, type Fields } from '../model/ordering'
 import { placeOrder } from '../model/orders'
 import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
 import { heldBy } from '../model/wallet'
@@ -80,7 +81,7 @@ function confirmOrder(call: Call) {
     isFollow: 'N',
     isFollowQywx: 'N',
     isSubscribeWxapp: 'N',
-    gyCategory: { categoryPathText: goods.category.path.map(({ name }) => name).join(':') },
+    gyCategory: { categoryPathText: pathOf(goods.category, 'name') },
     warhouse: warehouseRecord(goods.warehouse),
   })
 
@@ -104,9 +105,9 @@ function confirmOrder(call: Call) {
     couponsOrderMember: orderCoupons(coupons, 'member'),
     memberAddrList: addressList(shop, member),
     selfTake: fetchGood === 2 ? stores[0]! : null,
-    isAllowPutOnSpot: fetchGood === HOME && warehouses.every(({ allowsPickUp }) => allowsPickUp) ? 'Y' : 'N',
+    isAllowPutOnSpot: yesOrNo(fetchGood === HOME && warehouses.every(({ allowsPickUp }) => allowsPickUp)),
     userTotalBalanceCash: heldBy(shop, member, 'balance').toNumber(),
-    isAllowBalance: warehouses.some(({ balanceShare }) => balanceShare > 0) ? 'Y' : 'N',
+    isAllowBalance: yesOrNo(warehouses.some(({ balanceShare }) => balanceShare > 0)),
     cashBackUserRatio: BEANS_SHARE,
     maxCashBackFeeUser: numberOf(Decimal.min(common.cashBackBalanceTotal, net.times(BEANS_SHARE))),
     isCashBack: 1,
@@ -124,7 +125,7 @@ const answers: Answers = {
     const member = memberOf(call)
     const { pieces, selection } = selectionOf(shop, fields)
     const bill = billFor(shop, member, selection, {
-      coupons: couponsOf(shop, member, pieces, fields),
+      coupons: namedCoupons(shop, member, pieces, fields),
       usesBeans: Number(fields.cashBackFeeUser) > 0,
       // The request does not say; most members use it.
       usesGold: true,

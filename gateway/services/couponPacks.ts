@@ -2,7 +2,7 @@ import { giftVouchers, limitedOffer, packs } from '../data/couponPacks'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
 import { requireRunning } from '../model/activityPages'
 import { claimCoupon, claimProblem, findBatch } from '../model/coupons'
-import { findMember, members } from '../model/members'
+import { isEmployee, memberByMobile, members } from '../model/members'
 import { changeAccount } from '../model/wallet'
 import { HOUR, timeText } from '../time'
 
@@ -12,12 +12,6 @@ const LIST_REFUSED = -6
 /** When each member's limited offer ends, by member id. It starts at the first visit. */
 const offerEnds = slice(() => new Map<string, number>())
 const creditedVouchers = slice(() => new Set<string>())
-
-function memberByMobile(shop: Shop, mobile: string) {
-  const member = findMember(shop, mobile)
-  if (!member) throw new Refusal('用户不存在')
-  return member
-}
 
 function batchesOfOpenPack(shop: Shop, alias: string, refusalCode?: number) {
   const pack = packs[alias]
@@ -54,7 +48,7 @@ const answers: Answers = {
     'RODUvo/yx/index.php/api/CouponTimeDiscount/index'({ shop, fields }) {
       const member = [...members(shop).values()].find(({ openId }) => openId === fields.openId)
       // The shop's staff get no offer, so that the page can be seen without one.
-      if (!member || member.guideType === '线下门店') return ok({ data: null })
+      if (!member || isEmployee(member)) return ok({ data: null })
       const ends = offerEnds(shop)
       if (!ends.has(member.id)) ends.set(member.id, shop.now() + limitedOffer.hours * HOUR)
       const end_time = timeText(ends.get(member.id)!)

@@ -1,6 +1,6 @@
 import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
 import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
-import { ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { ok, once, pageOf, Refusal, splitList, yesOrNo, type Answers, type Shop } from '../kit'
 import {
   activateCode,
   claimCoupon,
@@ -9,7 +9,6 @@ import {
   coversGoods,
   discountOf,
   findBatch,
-  memberById,
   offersTo,
   share,
   stateOf,
@@ -18,11 +17,8 @@ import {
   type Coupon,
 } from '../model/coupons'
 import { goodsOf } from '../model/goods'
-import { members } from '../model/members'
+import { memberById, members } from '../model/members'
 import { DAY, timeText } from '../time'
-
-const yesOrNo = (value: unknown) => (value ? 'Y' : 'N')
-const codesOf = (list: string | undefined) => (list ?? '').split(',').filter(Boolean)
 
 /** Without a coupon, describes the batch as if it were claimed now. */
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): CouponOffer {
@@ -143,7 +139,7 @@ const answers: Answers = {
   'MARKNEW/mark/coupons/findBatchCode': ({ shop, fields }) =>
     ok(
       fields.batchCode
-        ? describeBatches(shop, codesOf(fields.batchCode), fields.memberId)
+        ? describeBatches(shop, splitList(fields.batchCode), fields.memberId)
         : offersTo(shop, members(shop).get(fields.memberId ?? ''), ['goods', 'member']).map(({ batch }) =>
             describeBatch(shop, batch, fields.memberId),
           ),
@@ -151,7 +147,7 @@ const answers: Answers = {
   'MARKNEW/mark/coupons/checkBatchCode'({ shop, fields }) {
     const member = memberById(shop, fields.memberId)
     return ok(
-      codesOf(fields.batchCode).map((batchCode) => ({
+      splitList(fields.batchCode).map((batchCode) => ({
         batchCode,
         returnCode: claimProblem(shop, member, findBatch(shop, batchCode)) ? -2 : 0,
       })),

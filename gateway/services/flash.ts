@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { FlashGoods, FlashHours } from '../../src/common/campaigns/calls'
 import type { FlashDetail, FlashVariant } from '../../src/pages/packageMS/calls'
-import { memberOf, ok, once, Refusal, slice, type Answers, type Call, type Shop } from '../kit'
+import { pathOf } from '../data/categories'
+import { memberOf, ok, once, Refusal, slice, yesOrNo, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
 import {
   findFlashSku,
@@ -14,18 +15,12 @@ import {
   type FlashSku,
 } from '../model/flash'
 import { delayOf, flashPurchase, flashStock, piecesSold, recordSale } from '../model/flashSales'
-import type { Goods } from '../model/goods'
+import { optionsText, picturesHtml } from '../model/goodsViews'
 import { findMember } from '../model/members'
 import { draftOrder } from '../model/ordering'
 import { placeOrder } from '../model/orders'
 import { promises } from '../data/promises'
 import { timeText } from '../time'
-
-const pathOf = ({ category }: Goods, part: 'id' | 'name') => category.path.map((level) => level[part]).join(':')
-const propsOf = ({ options }: Goods) =>
-  Object.entries(options)
-    .map((pair) => pair.join(':'))
-    .join(';')
 
 /** The ids of all reminders; a member has at most one for an item. */
 const reminders = slice(() => new Set<string>())
@@ -60,8 +55,8 @@ function describeItem(shop: Shop, session: FlashSession, item: FlashItem, member
     flashDetail: `${goods.maker.country}品牌，${goods.warehouse.name}发货`,
     stock: item.skus.reduce((sum, sku) => sum + flashStock(shop, sku), 0),
     buyNum: session.startsAt <= shop.now() ? piecesSold(shop, item) : 0,
-    isNew: item.isForNewCustomers ? 'Y' : 'N',
-    categoryPath: pathOf(goods, 'id'),
+    isNew: yesOrNo(item.isForNewCustomers),
+    categoryPath: pathOf(goods.category, 'id'),
   }
 }
 
@@ -75,12 +70,12 @@ function describeRunning(shop: Shop, topicCode: string) {
 
 const describeGoods = (sku: FlashSku) => ({
   ...describeOffer(sku),
-  salePropsStr: propsOf(sku.goods),
+  salePropsStr: optionsText(sku.goods.options),
   sourceAreaName: sku.goods.maker.country,
   sourceAreaImage: sku.goods.maker.flag,
   brandName: sku.goods.maker.name,
   supplierName: '禾岚贸易',
-  categoryPathName: pathOf(sku.goods, 'name'),
+  categoryPathName: pathOf(sku.goods.category, 'name'),
 })
 
 const describeVariant = (shop: Shop, sku: FlashSku): FlashVariant => ({
@@ -98,8 +93,8 @@ function describeDetail({ shop, origin, fields }: Call<'MS/flash/sku/getDetail'>
   return {
     ...describeGoods(sku),
     productCode: goods.productCode,
-    categoryPath: pathOf(goods, 'id'),
-    detail: goods.pictures.map((picture) => `<p><img src="${origin}/pic/${picture}" alt=""></p>`).join(''),
+    categoryPath: pathOf(goods.category, 'id'),
+    detail: picturesHtml(origin, goods.pictures),
     propertyStr: JSON.stringify(promises),
     warehouse: { balanceRatio: String(goods.warehouse.balanceShare) },
     single: { miniMumBalance: Number(goods.minimumBalance), categories: goods.category.id },

@@ -1,7 +1,8 @@
 import type { GroupGoods } from '../../src/common/campaigns/calls'
+import { pathOf } from '../data/categories'
 import { shopperNames } from '../data/groupCampaigns'
 import { promises } from '../data/promises'
-import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
 import { describeSingle } from '../model/goodsViews'
 import { findCampaign, findGroupItem, findGroupSku, type GroupItem } from '../model/groupCampaigns'
 import { openGroups } from '../model/groups'
@@ -28,9 +29,9 @@ function describeEntry(shop: Shop, item: GroupItem): GroupGoods {
     buyNum,
     beginDate: timeText(item.beginsAt),
     endTime: timeText(item.campaign.endsAt),
-    isRecommend: item.isRecommended ? 'Y' : 'N',
+    isRecommend: yesOrNo(item.isRecommended),
     wareHouseJson: JSON.stringify([goods.warehouse.name]),
-    categoryPath: goods.category.path.map((category) => category.id).join(':'),
+    categoryPath: pathOf(goods.category, 'id'),
   }
 }
 

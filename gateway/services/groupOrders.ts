@@ -1,5 +1,5 @@
 import type { GroupOrder as OrderRecord, GroupOrderDetail } from '../../src/common/campaigns/calls'
-import { memberOf, ok, once, pageOf, Refusal, type Answers, type Call, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers, type Call, type Shop } from '../kit'
 import { singleConfirmation } from '../model/confirmations'
 import { describeSingle } from '../model/goodsViews'
 import { findGroup, outcomeOf, prepareGroup, seatsOf } from '../model/groups'
@@ -119,7 +119,7 @@ const answers: Answers = {
     const seat = seatsOf(shop, group).find(({ member }) => member.id === fields.memberId)
     return ok({
       group: describeGroup(shop, group),
-      isJoin: seat ? 'Y' : 'N',
+      isJoin: yesOrNo(seat),
       groupOrder: seat?.orderNo ? { orderNo: seat.orderNo } : null,
       config: describeConfig(shop, item.campaign),
       item: describeItem(shop, item),
@@ -132,7 +132,7 @@ const answers: Answers = {
     const members = seatsOf(shop, findGroup(shop, fields.groupId)).map(({ member }, place) => ({
       memberImg: member.imageUrl,
       nickName: member.nickName,
-      isHead: place === 0 ? 'Y' : 'N',
+      isHead: yesOrNo(place === 0),
     }))
     return ok({ result: pageOf(members, Number(fields.pageNo) + 1, fields.pageSize) })
   },

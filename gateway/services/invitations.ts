@@ -1,6 +1,6 @@
 import type { HelpRecord, ItemRecord, LaunchRecord } from '../../src/pages/couponDeliveryActivity/calls'
 import { invitationItems, type AwardPlan, type InvitationItem } from '../data/invitations'
-import { memberOf, ok, once, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
 import { findBatch, type Coupon } from '../model/coupons'
 import {
   claimAward,
@@ -58,7 +58,7 @@ const launchRecord = (shop: Shop, launch: Launch): LaunchRecord => ({
     launchId: launch.id,
     memberIconImg: members(shop).get(launch.memberId)?.imageUrl,
     actStatus: isFull(launch) ? 'S' : isExpired(shop, launch) ? 'F' : 'I',
-    recStatus: launch.isClaimed ? 'Y' : 'N',
+    recStatus: yesOrNo(launch.isClaimed),
   },
   helpList: launch.helps.map(({ name, avatar, at }) => ({
     memberIconImg: avatar,

@@ -1,6 +1,6 @@
 import { via } from '../kit'
 import { eventLog } from '../model/eventLog'
-import { allGoods } from '../model/goods'
+import { availableGoods } from '../model/goods'
 import { shortLinks } from '../model/served'
 import { DAY, timeText } from '../time'
 
@@ -22,8 +22,7 @@ const answers = via('jsonRequest', {
 
   'ESHK/api/services/user/hotGoods': ({ shop, fields }) =>
     found(
-      allGoods(shop)
-        .filter(({ state, stock }) => state === 'selling' && stock > 0)
+      availableGoods(shop)
         .sort((first, second) => second.sales.week - first.sales.week)
         .slice(0, Number(fields.limit))
         .map(({ code }) => code),

@@ -1,13 +1,6 @@
-import { memberOf, ok, once, pageOf, Refusal, type Answers, type Shop } from '../kit'
-import {
-  findMaterial,
-  findMaterials,
-  mayReadMaterials,
-  mayWriteMaterials,
-  productCodeOf,
-  saveMaterial,
-} from '../model/materials'
-import { members } from '../model/members'
+import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
+import { findMaterial, findMaterials, mayReadMaterials, productCodeOf, saveMaterial } from '../model/materials'
+import { isEmployee, members } from '../model/members'
 import { timeText } from '../time'
 
 const NOT_ALLOWED = '暂无权限'
@@ -28,7 +21,7 @@ const answers: Answers = {
 
   // A product's page asks without a member.
   'GROWGRASS/recommend/privatearea/v1/findList'({ shop, fields }) {
-    const isEdit = fields.memberId && mayWriteMaterials(readerOf(shop, fields.memberId)) ? 'Y' : 'N'
+    const isEdit = yesOrNo(fields.memberId && isEmployee(readerOf(shop, fields.memberId)))
     const found = findMaterials(shop, fields.sCode, fields.tCode)
     const cbls = pageOf(found, fields.pageNum, fields.pageSize).map((material) => ({
       id: material.id,
@@ -50,7 +43,7 @@ const answers: Answers = {
   },
 
   'GROWGRASS/recommend/privatearea/v1/modifySource': once((call) => {
-    if (!mayWriteMaterials(memberOf(call))) throw new Refusal(NOT_ALLOWED)
+    if (!isEmployee(memberOf(call))) throw new Refusal(NOT_ALLOWED)
     const { id, title, sCode, coverImage, content } = call.fields
     saveMaterial(call.shop, { title, goodsCode: sCode, pictures: coverImage?.split(',') ?? [], body: content }, id)
     return ok(null)

@@ -1,5 +1,5 @@
-import { memberOf, ok, Refusal, via, type Answers } from '../kit'
-import { findMember } from '../model/members'
+import { memberOf, ok, via, type Answers } from '../kit'
+import { isEmployee, memberByMobile } from '../model/members'
 
 const answers: Answers = {
   'MEMBERTK/member/v1/findMemberDetailV3'(call) {
@@ -27,8 +27,7 @@ const answers: Answers = {
   },
   'MEMBERTK/member/v1/findMemberMobile'(call) {
     memberOf(call)
-    const member = findMember(call.shop, call.fields.mid)
-    if (!member) throw new Refusal('用户不存在')
+    const member = memberByMobile(call.shop, call.fields.mid)
     return ok([{ mobile: member.mobile }])
   },
   'MEMBERTK/member/v1/saveMemberData': () => ok(null),
@@ -44,9 +43,8 @@ const answers: Answers = {
 
   ...via('GET', {
     'DGApi/External/tagSystemStorager'({ shop, fields }) {
-      const member = findMember(shop, fields.guider)
-      if (!member) throw new Refusal('用户不存在')
-      const type = member.guideType === '线下门店' ? 2 : member.guideType === '全民分销' ? 1 : 0
+      const member = memberByMobile(shop, fields.guider)
+      const type = isEmployee(member) ? 2 : member.guideType === '全民分销' ? 1 : 0
       return ok({ tag: member.tag || null, typeStr: member.guideType, type })
     },
   }),

@@ -1,6 +1,6 @@
 import { memberOf, ok, pageOf, type Answers } from '../kit'
 import { favouritesOf } from '../model/favourites'
-import { memberById } from '../model/coupons'
+import { memberById } from '../model/members'
 import { findMessage, markRead, messagesOf, type Message } from '../model/messages'
 import { timeText } from '../time'
 

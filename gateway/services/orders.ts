@@ -1,5 +1,5 @@
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
-import { memberOf, ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { memberOf, ok, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
 import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/orderViews'
@@ -42,7 +42,7 @@ function recordOf(order: Order): PlacedOrder {
     createdAt: placedAt,
     timeoutTime: order.payUntil,
     payTime: order.since.paid ?? null,
-    returnPrepare: order.state === 'paid' && order.lines.some((line) => returnableOf(order, line)) ? 'Y' : 'N',
+    returnPrepare: yesOrNo(order.state === 'paid' && order.lines.some((line) => returnableOf(order, line))),
     paymentFee: Number(order.amounts.payable),
     promoType: pointsOf(order) ? POINTS_ORDER : null,
     sendWarehouseId: order.warehouse.id,

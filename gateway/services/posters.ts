@@ -1,13 +1,11 @@
 import type { PosterGoods } from '../../src/common/goods/detailRecords'
 import type { TemplateContent } from '../../src/common/share/posters/long'
-import { okData, once, pageOf, Refusal, via, type Answers, type Shop } from '../kit'
+import { absoluteUrl, okData, once, pageOf, Refusal, via, yesOrNo, type Answers, type Shop } from '../kit'
 import { findMember } from '../model/members'
 import { addPoster, editablePoster, posterById, postersOf, posterTemplates, type Poster } from '../model/posters'
 import { timeText } from '../time'
 
 const reply = <Data>(data: Data) => ({ ...okData(data), returnCode: '0', object: null })
-
-const absolute = (origin: string, address: string) => (address.startsWith('/') ? origin + address : address)
 
 /** These calls carry no session: the mobile number names the member. */
 function ownerOf(shop: Shop, mobile: string) {
@@ -19,7 +17,7 @@ function ownerOf(shop: Shop, mobile: string) {
 const row = ({ id, name, isEditable }: Poster) => ({
   poster_id: id,
   poster_name: name,
-  is_edit: isEditable ? 'Y' : 'N',
+  is_edit: yesOrNo(isEditable),
 })
 
 const answers: Answers = {
@@ -61,9 +59,9 @@ const answers: Answers = {
         id,
         poster_name: name,
         tmpl_id: templateId,
-        tmpl_content: { special_bg_color: color, special_banner_img: absolute(origin, banner) },
+        tmpl_content: { special_bg_color: color, special_banner_img: absoluteUrl(origin, banner) },
         jump_link: link,
-        poster_list: goods.map((entry) => ({ ...entry, commodity_iamge: absolute(origin, entry.commodity_iamge) })),
+        poster_list: goods.map((entry) => ({ ...entry, commodity_iamge: absoluteUrl(origin, entry.commodity_iamge) })),
       })
     },
 

@@ -1,5 +1,5 @@
 import type { ContentPost, CoverItemRecord } from '../../src/pages/packageGrowGrass/post/calls'
-import { ok, pageOf, type Answers, type Call, type Shop } from '../kit'
+import { ok, pageOf, yesOrNo, type Answers, type Call, type Shop } from '../kit'
 import { findPost, likesOf, mentions, releasedPosts, toggleLike } from '../model/posts'
 import type { CuratedPost, Post, ReviewPost } from '../model/posts'
 import { timeText } from '../time'
@@ -38,7 +38,7 @@ function curatedFields(post: CuratedPost, { fields, origin }: ListCall): Content
     content: post.text,
     coverImageObject: items,
     checkMktTopic: items.find(({ id }) => id === fields.itemId) ?? items[0],
-    isChose: post.isPick ? 'Y' : 'N',
+    isChose: yesOrNo(post.isPick),
     hrefUrl: post.link,
   }
 }

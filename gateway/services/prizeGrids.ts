@@ -1,5 +1,5 @@
 import { ok, okData, once, Refusal, via } from '../kit'
-import { findMember, memberByOpenId } from '../model/members'
+import { memberByMobile, memberByOpenId } from '../model/members'
 import {
   BLANK_CELL,
   claimGridWin,
@@ -23,8 +23,7 @@ const answers = via('LumoRequest_add_php', {
   }),
 
   'RODUvo/yx/api/Luckdraw/share': once(({ shop, fields }) => {
-    const helper = findMember(shop, fields.helpMobileNumber)
-    if (!helper) throw new Refusal('用户不存在')
+    const helper = memberByMobile(shop, fields.helpMobileNumber)
     helpInGrid(shop, helper, memberByOpenId(shop, fields.openId), fields.alias)
     return ok(null)
   }),

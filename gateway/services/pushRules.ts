@@ -2,9 +2,9 @@ import dayjs from 'dayjs'
 import type { RuleConfig } from '../../src/pages/packageLandingPages/calls'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
 import { GIFT_DAYS } from '../model/beanMovements'
-import { findBatch, memberById } from '../model/coupons'
+import { findBatch } from '../model/coupons'
 import { goodsInStock, priceOf, promotionsOf, type Goods } from '../model/goods'
-import { memberByOpenId } from '../model/members'
+import { memberById, memberByOpenId } from '../model/members'
 import { changeAccount } from '../model/wallet'
 
 interface RulePlan {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { memberOf, ok, once, pageOf, Refusal, slice, type Answers, type Shop } from '../kit'
+import { absoluteUrl, memberOf, ok, once, pageOf, Refusal, slice, yesOrNo, type Answers, type Shop } from '../kit'
 import { findGoods } from '../model/goods'
 import { DEMO_MOBILE, findMember } from '../model/members'
 import { DAY } from '../time'
@@ -50,18 +50,17 @@ function page(
   origin: string,
   wanted: Partial<AskedQuestion>,
 ) {
-  const fullAddress = (picture: string) => (picture.startsWith('/') ? origin + picture : picture)
   const found = questions(shop).filter((one) =>
     wanted.code ? one.code === wanted.code : one.memberId === wanted.memberId,
   )
   return pageOf(found, fields.currentPage, fields.pageSize).map(({ id, code, memberId, picture, text, answers }) => ({
     queId: id,
-    queHeadImg: fullAddress(picture),
+    queHeadImg: absoluteUrl(origin, picture),
     question: text,
-    askStatus: fields.memberId && fields.memberId !== memberId ? 'Y' : 'N',
+    askStatus: yesOrNo(fields.memberId && fields.memberId !== memberId),
     originalSCode: code,
     answersList: answers.map((answer) => ({
-      ansHeadImg: fullAddress(answer.picture),
+      ansHeadImg: absoluteUrl(origin, answer.picture),
       answerText: answer.text,
       lastDateStr: answer.date,
     })),

@@ -1,7 +1,8 @@
 import type { RaffleItem as ItemRecord } from '../../src/pages/packageZeroActivity/calls'
+import { campaignPage } from '../data/links'
 import { ok, once, pageOf, via, type Call, type Shop } from '../kit'
-import { memberById } from '../model/coupons'
-import { memberByOpenId } from '../model/members'
+import { picturesHtml } from '../model/goodsViews'
+import { maskedMobile, memberById, memberByOpenId } from '../model/members'
 import {
   chancesOf,
   claimRaffleWin,
@@ -78,7 +79,7 @@ const answers = via('LumoRequest_activity_php', {
     const { shop, origin } = call
     const { member, item } = readItem(call)
     const described = describeItem(shop, item)
-    const detail = item.goods.pictures.map((picture) => `<p><img src="${origin}/pic/${picture}"></p>`).join('')
+    const detail = picturesHtml(origin, item.goods.pictures)
     const stage = stageOf(shop, item)
     return ok({
       data: {
@@ -106,7 +107,7 @@ const answers = via('LumoRequest_activity_php', {
   },
 
   'RODUvo/yx/api/LotteryDraw/helpDetail'({ origin }) {
-    const jump_link = '/pages/newdouble11/newdouble11?pageId=112911'
+    const jump_link = campaignPage('112911')
     return ok({ data: { activityInfo: { ad_image: `${origin}/pic/banner/beauty-text.webp`, jump_link } } })
   },
 
@@ -141,7 +142,7 @@ const answers = via('LumoRequest_activity_php', {
       ...describeItem(shop, item),
       winList: winnersOf(shop, item).map(({ name, mobile }) => ({
         nick_name: name,
-        phone: `${mobile.slice(0, 3)}****${mobile.slice(-4)}`,
+        phone: maskedMobile(mobile),
       })),
     }))
     return ok({ data: { list } })

@@ -1,6 +1,6 @@
 import type { RebateOrderRow, RebateRow, WithdrawalRow } from '../../src/pages/my/cashBack/calls'
-import { ok, once, pageOf, Refusal, via, type Shop } from '../kit'
-import { findMember, type Member } from '../model/members'
+import { ok, once, pageOf, via, type Shop } from '../kit'
+import { maskedMobile, memberByMobile, type Member } from '../model/members'
 import {
   mayWithdrawToday,
   MIN_WITHDRAWAL,
@@ -17,16 +17,10 @@ import { timeText } from '../time'
 const PAGE_SIZE = 10
 const stateCodes = { pending: '0', granted: '1', available: '2', cancelled: '3' }
 
-function memberBy(shop: Shop, mobile: string) {
-  const member = findMember(shop, mobile)
-  if (!member) throw new Refusal('用户不存在')
-  return member
-}
-
 const orderRow = ({ placedAt, state, buyerMobile, lines, rebate }: RebateOrder): RebateOrderRow => ({
   placeOrderTime: timeText(placedAt),
   state: stateCodes[state],
-  phone: `${buyerMobile.slice(0, 3)}****${buyerMobile.slice(-4)}`,
+  phone: maskedMobile(buyerMobile),
   amount: rebate.toFixed(2),
   item: lines.map(({ goods, qty }) => ({
     product_img: goods.pictures[0]!,
@@ -53,7 +47,7 @@ function rowsOf(shop: Shop, member: Member, type: string): RebateRow[] {
 
 export default via('LumoRequest_activity_php', {
   'RODUvo/yx/index.php/Api/Qm/withdraw'({ shop, fields }) {
-    const member = memberBy(shop, fields.mid)
+    const member = memberByMobile(shop, fields.mid)
     return ok({
       userInfo: rebateFiguresOf(shop, member),
       minAuditCash: MIN_WITHDRAWAL,
@@ -62,7 +56,7 @@ export default via('LumoRequest_activity_php', {
   },
 
   'RODUvo/yx/index.php/Api/Qm/getList'({ shop, fields }) {
-    const member = memberBy(shop, fields.mid)
+    const member = memberByMobile(shop, fields.mid)
     const { payee } = rebateAccountOf(shop, member)
     const rows = rowsOf(shop, member, fields.type)
     return ok({
@@ -78,12 +72,12 @@ export default via('LumoRequest_activity_php', {
   },
 
   'RODUvo/yx/index.php/Api/Qm/doWithdraw': once(({ shop, fields }) => {
-    withdraw(shop, memberBy(shop, fields.mid), fields.amount)
+    withdraw(shop, memberByMobile(shop, fields.mid), fields.amount)
     return ok(null)
   }),
 
   'RODUvo/yx/index.php/Api/Qm/realName'({ shop, fields }) {
-    savePayee(shop, memberBy(shop, fields.mid), fields.realName, fields.idCard)
+    savePayee(shop, memberByMobile(shop, fields.mid), fields.realName, fields.idCard)
     return ok(null)
   },
 })

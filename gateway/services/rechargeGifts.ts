@@ -1,8 +1,7 @@
 import type { GiftChoice, RechargeActivity, RechargeKind } from '../../src/common/wallet/calls'
 import { ok, once, via, type Shop } from '../kit'
-import { memberById } from '../model/coupons'
 import type { Goods } from '../model/goods'
-import type { Member } from '../model/members'
+import { memberById, type Member } from '../model/members'
 import { BALANCE_TIER, campaignPeriod, claimGift, goodsTiers, standingOf } from '../model/rechargeGifts'
 import { timeText } from '../time'
 

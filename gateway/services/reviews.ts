@@ -1,7 +1,8 @@
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
-import { itemOf, optionsText } from '../model/orderViews'
+import { absoluteUrl, memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
+import { optionsText } from '../model/goodsViews'
+import { itemOf } from '../model/orderViews'
 import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
 import { timeText } from '../time'
 
@@ -14,7 +15,7 @@ const isWanted = ({ hasImage }: Record<string, string | undefined>, { pictures }
 const recordOf = (review: StoredReview, origin: string): Review => ({
   id: review.id,
   nickName: review.nickName,
-  headImage: review.headImage.startsWith('/') ? origin + review.headImage : review.headImage,
+  headImage: absoluteUrl(origin, review.headImage),
   isOpen: Number(review.isNamed),
   createdAt: timeText(review.createdAt),
   content: review.text,

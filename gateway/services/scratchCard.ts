@@ -1,6 +1,6 @@
 import { ok, once, Refusal, via, type Answers, type Shop } from '../kit'
 import { GIFT_DAYS } from '../model/beanMovements'
-import { findMember } from '../model/members'
+import { findMember, memberByMobile } from '../model/members'
 import { chancesOf, helpFriend, scratch, scratchRecords } from '../model/scratchCard'
 import { timeText } from '../time'
 
@@ -25,8 +25,7 @@ const answers: Answers = via('LumoRequest_add_php', {
   }),
 
   'RODUvo/yx/api/Luckdraw3/addLuckNum': once(({ shop, fields }) => {
-    const helper = findMember(shop, fields.helpMid)
-    if (!helper) throw new Refusal('用户不存在')
+    const helper = memberByMobile(shop, fields.helpMid)
     helpFriend(shop, helper, playerOf(shop, fields), fields.alias)
     return ok(null)
   }),

@@ -1,14 +1,12 @@
 import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/listRecords'
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
-import { ok, pageOf, Refusal, type Answers, type Shop } from '../kit'
+import { ok, pageOf, Refusal, splitList, type Answers, type Shop } from '../kit'
 import { coversGoods, findBatch } from '../model/coupons'
 import { allGoods, priceOf, promotionsOf, type Goods } from '../model/goods'
 import { listItem } from '../model/listItem'
 
 type Conditions = Partial<Record<keyof GoodsSearchFields, string>>
-
-const list = (text = '') => text.split(',').filter(Boolean)
 
 /** Tokenizes a search text: Latin words and numbers whole, Chinese as overlapping pairs of characters. */
 function partsOf(text: string) {
@@ -34,7 +32,7 @@ function likeness(goods: Goods, parts: string[]) {
 /** One filter for each condition that was sent. */
 function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean)[] {
   const oneOf = (names: string | undefined, read: (goods: Goods) => string[]) => {
-    const wanted = list(names)
+    const wanted = splitList(names)
     return wanted.length > 0 && ((goods: Goods) => read(goods).some((name) => wanted.includes(name)))
   }
   const hasPromotion = (id: string | undefined) =>
@@ -42,7 +40,7 @@ function testsOf(shop: Shop, conditions: Conditions): ((goods: Goods) => boolean
   const { salesPriceMin, salesPriceMax, integralListId } = conditions
   const batch = findBatch(shop, conditions.batchCode ?? '')
   // Only the last id of a path counts.
-  const categoryIds = list(conditions.categoryIds).map((path) => path.split(':').at(-1))
+  const categoryIds = splitList(conditions.categoryIds).map((path) => path.split(':').at(-1))
   const tests = [
     conditions.isHaveGoods === 'true' && (({ stock }: Goods) => stock > 0),
     oneOf(conditions.singleCodes?.toUpperCase(), ({ code }) => [code]),

@@ -1,11 +1,9 @@
 import dayjs from 'dayjs'
 import { settings } from '../../settings'
 import { memberOf, okData, once, pageOf, Refusal, via } from '../kit'
-import type { Member } from '../model/members'
+import { isEmployee, type Member } from '../model/members'
 import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../model/staffCodes'
 import { secondsUntil, timeText } from '../time'
-
-const isEmployee = (member: Member) => member.guideType === '线下门店'
 
 function employeeOf(call: { member?: Member; fields: { storesUserPhone: string } }) {
   const member = memberOf(call)

@@ -1,9 +1,10 @@
 import type { ApplicationRecord, TrialItemRecord } from '../../src/pages/packageGrowGrass/trial/calls'
 import { authors } from '../data/postTopics'
 import { EMPTY_TRIAL_ACTIVITY, REVIEW_REFUSAL, TRIAL_ACTIVITY, type ApplicationState } from '../data/trials'
-import { memberOf, ok, once, pageOf, Refusal, type Answers, type Call } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers, type Call } from '../kit'
 import { addressOf, pickUpPoints } from '../model/addresses'
 import { hasWon, trialItems, type TrialItem } from '../model/demoTrials'
+import { mainPictureUrl, picturesHtml } from '../model/goodsViews'
 import { findMember, members } from '../model/members'
 import type { Receiver } from '../model/orders'
 import { findPost } from '../model/posts'
@@ -26,7 +27,7 @@ const states: Record<ApplicationState, [code: string, tab: string]> = {
 
 const productFields = ({ goods, price }: TrialItem, { origin }: Call) => ({
   singleTitle: goods.title,
-  singleImage: `${origin}/pic/${goods.pictures[0]}`,
+  singleImage: mainPictureUrl(origin, goods),
   trialPrice: Number(price),
 })
 
@@ -94,8 +95,8 @@ const answers: Answers = {
     return ok({
       ...itemRecord(item, call),
       singleImage: item.goods.pictures[0],
-      partakeStatus: hasApplied(shop, fields.memberId, item) ? 'Y' : 'N',
-      productInfo: pictures.map((picture) => `<p><img src="${origin}/pic/${picture}"></p>`).join(''),
+      partakeStatus: yesOrNo(hasApplied(shop, fields.memberId, item)),
+      productInfo: picturesHtml(origin, pictures),
       trialItemCode: item.code,
       deliveryType: item.isCollected ? 'self' : 'express',
       trialAudit: winnersOf(item, call),

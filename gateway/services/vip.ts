@@ -1,4 +1,4 @@
-import { memberOf, ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, Refusal, slice, via, yesOrNo, type Answers, type Shop } from '../kit'
 import { findMember, type Member } from '../model/members'
 import { rebateFiguresOf } from '../model/rebates'
 import { DAY, timeText } from '../time'
@@ -48,8 +48,8 @@ const answers: Answers = {
     const paid = tasks(call.shop).get(member.id)?.paid
     const list = steps.map((step) => ({
       ...step,
-      isMeet: friends >= step.firstOrderNum ? ('Y' as const) : ('N' as const),
-      processStatus: paid?.has(step.confId) ? ('Y' as const) : ('N' as const),
+      isMeet: yesOrNo(friends >= step.firstOrderNum),
+      processStatus: yesOrNo(paid?.has(step.confId)),
     }))
     return ok({ memberFirstOrderNum: friends, list })
   },

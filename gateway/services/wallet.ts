@@ -1,18 +1,12 @@
 import { Decimal } from 'decimal.js'
-import { md5, memberOf, ok, once, pageOf, Refusal, via, type Answers, type Shop } from '../kit'
+import { md5, memberOf, ok, once, pageOf, Refusal, via, type Answers } from '../kit'
 import { activateCode } from '../model/coupons'
-import { findMember, SMS_CODE } from '../model/members'
+import { memberByMobile, SMS_CODE } from '../model/members'
 import { uploads } from '../model/served'
 import { electronicCard, physicalCard, topUpFrom, topUpFromPhysical } from '../model/shoppingCards'
 import { changeAccount, checkPayPassword, heldBy, historyOf, POINT_WORTH, walletOf, type Entry } from '../model/wallet'
 
 const MOST_POINTS = 50000
-
-function memberByMobile(shop: Shop, mobile: string) {
-  const member = findMember(shop, mobile)
-  if (!member) throw new Refusal('用户不存在')
-  return member
-}
 
 const movementOf = ({ value, before, after, remark, at, orderNo }: Entry) => ({
   value: value.abs().toFixed(2),

@@ -1,4 +1,4 @@
-import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers } from '../kit'
 import { goodsOf } from '../model/goods'
 import { heldBy } from '../model/wallet'
 import { isNewToWheel, spinsLeft, spinsOf, spinWheel, tiers, type Prize, type Tier } from '../model/wheel'
@@ -10,7 +10,7 @@ const idOf = (tier: Tier, prize: Prize) => tier.id * 100 + tier.prizes.indexOf(p
 
 const termsOf = ({ cost, isForNewMembers, spinsPerDay }: Tier) => ({
   paymentValue: cost,
-  useNewPeople: isForNewMembers ? 'Y' : 'N',
+  useNewPeople: yesOrNo(isForNewMembers),
   isshow: 'Y',
   subTitle: `每天<strong>${spinsPerDay}</strong>次`,
 })
@@ -39,7 +39,7 @@ const answers: Answers = {
   'LOTTERY/lottery/v1/paymentlevel'(call) {
     const member = memberOf(call)
     return ok({
-      isNewPeople: isNewToWheel(call.shop, member) ? 'Y' : 'N',
+      isNewPeople: yesOrNo(isNewToWheel(call.shop, member)),
       paymentlevellist: tiers.map((tier) => ({
         ...termsOf(tier),
         id: tier.id,

@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { makers } from '../data/makers'
+import { take } from '../kit'
 
 const tints = [
   ['#F4EEFF', '#6F45C9'],
@@ -15,8 +16,8 @@ function logo(file: string) {
   const index = makers.findIndex(({ id }) => file.startsWith(`${id}.`))
   const maker = makers[index]
   if (!maker) return
-  const [ground, ink] = tints[index % tints.length]!
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200"><rect width="100" height="100" fill="${ground}"/><g fill="${ink}" text-anchor="middle" font-family="Georgia, 'Liberation Serif', 'DejaVu Serif', serif"><text x="50" y="59" font-size="46">${maker.englishName[0]}</text><text x="50" y="77" font-size="12">${maker.englishName}</text></g></svg>`
+  const [background, colour] = take(tints, index)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200"><rect width="100" height="100" fill="${background}"/><g fill="${colour}" text-anchor="middle" font-family="Georgia, 'Liberation Serif', 'DejaVu Serif', serif"><text x="50" y="59" font-size="46">${maker.englishName[0]}</text><text x="50" y="77" font-size="12">${maker.englishName}</text></g></svg>`
 }
 
 export default (site: Hono) => {
