@@ -7,7 +7,7 @@ import { findMember, DEMO_MOBILE, openSession } from './model/members'
 import { openShop as open } from './shop'
 
 export { Refusal } from './kit'
-export { after, noNetwork } from './shop'
+export { after, noNetwork, type OpenShop } from './shop'
 
 const realFetch = globalThis.fetch
 

@@ -11,7 +11,7 @@ import { outcomeOf, takeSeat, type Group } from './groups'
 import { members, type Member } from './members'
 import { pastGroupOrders } from './pastGroupOrders'
 import { pastOrders } from './pastOrders'
-import { refundOf, type Refund } from './refunds'
+import { pointsBack, refundOf, type Refund } from './refunds'
 import { changeAccount } from './wallet'
 import type { Warehouse } from './warehouses'
 
@@ -190,10 +190,7 @@ function release(shop: Shop, orders: Order[]) {
 
 function refund(shop: Shop, order: Order, returned: Return) {
   returned.refund = refundOf(order, returned)
-  for (const { line, qty } of returned.pieces) {
-    const points = Math.floor(((line.points ?? 0) * qty) / line.qty)
-    changeAccount(shop, { id: order.memberId }, 'points', points, '售后退款', order.orderNo)
-  }
+  changeAccount(shop, { id: order.memberId }, 'points', pointsBack(returned), '售后退款', order.orderNo)
   for (const account of ['balance', 'gold', 'beans'] as const) {
     changeAccount(shop, { id: order.memberId }, account, returned.refund[account], '售后退款', order.orderNo)
   }

@@ -29,3 +29,7 @@ export function refundOf(order: Order, returned: Return) {
   })
   return Object.fromEntries(parts) as Refund
 }
+
+/** The points that the returned pieces cost besides their price. */
+export const pointsBack = ({ pieces }: Pick<Return, 'pieces'>) =>
+  pieces.reduce((sum, { line, qty }) => sum + Math.floor(((line.points ?? 0) * qty) / line.qty), 0)

@@ -2,6 +2,7 @@ import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
 import { memberById } from '../model/members'
 import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/orders'
 import { itemOf } from '../model/orderViews'
+import { pointsBack } from '../model/refunds'
 
 const answers: Answers = {
   'ORDERTK/order/v2/findByOrderIdByReturn'({ shop, fields }) {
@@ -36,7 +37,7 @@ const answers: Answers = {
         returnTotalFee: Number(refund?.payable ?? 0),
         returnBalanceValue: Number(refund?.balance ?? 0),
         shouldReturnCashBackValue: Number(refund?.beans ?? 0),
-        returnProcPoint: 0,
+        returnProcPoint: refund ? pointsBack({ pieces }) : 0,
       })),
       totalCount: all.length,
     })

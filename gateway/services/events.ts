@@ -12,6 +12,7 @@ const answers: Answers = {
       .slice(start, start + Number(pageSize))
     return ok(JSON.stringify({ hits: { hits: found.map((event) => ({ _source: event })) } }))
   },
+  // Only acknowledged: the stand-in's recommendations don't learn.
   'ESHK/api/services/airec/productExposure': () => ok(null),
 }
 

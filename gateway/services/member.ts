@@ -30,6 +30,7 @@ const answers: Answers = {
     const member = memberByMobile(call.shop, call.fields.mid)
     return ok([{ mobile: member.mobile }])
   },
+  // Only acknowledged: the stand-in sends no pushes, so it keeps no push id, and it grants no coupons at a login.
   'MEMBERTK/member/v1/saveMemberData': () => ok(null),
   'MARKNEW/mark/coupons/initMemberCoupons': () => ok(null),
 

@@ -5,6 +5,7 @@ import { findMember } from '../model/members'
 const unsubscribed = slice(() => new Set<string>())
 
 const answers: Answers = {
+  // Only acknowledged: the stand-in sends no subscription messages.
   'SNSTC/sns/message/v1/saveMsgTempletUser': () => ok(null),
   'SNSTC/sns/message/v1/countMsgTempletUser': () => ok(null),
   'MARKNEW/mark/coupons/insertMktCouponsBlack'({ shop, fields }) {

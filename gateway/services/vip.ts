@@ -53,6 +53,7 @@ const answers: Answers = {
     }))
     return ok({ memberFirstOrderNum: friends, list })
   },
+  // The reward is paid outside the shop's accounts, so it is only recorded.
   'MEMBERTK/vip/v1/transfers': once((call) => {
     const member = memberOf(call)
     const step = steps.find(({ confId }) => confId === call.fields.confId)
