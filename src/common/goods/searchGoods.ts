@@ -48,3 +48,7 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
     searchKey: result.searchKey,
   }
 }
+
+/** A search by codes answers in its own order, and leaves out what it doesn't find. */
+export const inOrderOf = <Goods extends { code: string }>(codes: string[], found: Goods[]) =>
+  codes.flatMap((code) => found.find((goods) => goods.code === code) ?? [])

@@ -27,4 +27,7 @@ async function decryptStr(stored: string | null | undefined): Promise<string> {
   return mobile
 }
 
+/** The member's mobile number in plain digits; empty without one. */
+export const ownMobile = () => decryptStr(localStore.getMobileNumber())
+
 export const encryptionAndDecrypt = { decryptStr }

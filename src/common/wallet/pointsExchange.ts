@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request, RequestError, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -29,14 +29,12 @@ async function findPoints(mobileNumber: string) {
   }
 }
 
-const plainMobile = () => encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
-
 /**
  * Points are kept under the mobile number, so a member without one has none. A stored number that cannot be decrypted
  * may be out of date: the member record is refreshed, and `refreshedMobile` gives the number to send.
  */
-export async function findOwnPoints(refreshedMobile: () => string | Promise<string> = plainMobile) {
-  const mobile = await plainMobile().catch(async (error) => {
+export async function findOwnPoints(refreshedMobile: () => string | Promise<string> = ownMobile) {
+  const mobile = await ownMobile().catch(async (error) => {
     ignoreFailure(error)
     await loginRequest.findMemberDetail()
     return refreshedMobile()

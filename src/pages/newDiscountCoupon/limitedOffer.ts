@@ -4,7 +4,7 @@ import { listOf } from '@/common/base/listOf'
 import { bestCoupon, type CouponBatch } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
-import { searchGoods } from '@/common/goods/searchGoods'
+import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -52,7 +52,7 @@ export async function findSuggestedGoods() {
   const codes = [...new Set(views.slice(0, MOST_GOODS).map(({ title }) => title))]
   if (codes.length) {
     const { goods } = await searchGoods({ pageSize: 100, currentPage: 1, singleCodes: codes.join(',') })
-    return codes.flatMap((code) => goods.find((product) => product.code === code) ?? [])
+    return inOrderOf(codes, goods)
   }
   const bestSellers = { currentPage: 1, pageSize: MOST_GOODS, sortViewType: false, isHaveGoods: true, sortType: 9 }
   return (await searchGoods(bestSellers)).goods

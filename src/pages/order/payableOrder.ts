@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { findMergedOrders } from './mergedOrders'
 import type { PlacedOrder } from './orderRecords'
 import { isPaid } from './orderRules'
 
@@ -29,15 +29,14 @@ type Report = (step: string) => void
 
 async function findMerged(rootOrderNo: string, report: Report): Promise<PayableOrder> {
   report('102')
-  const fields = { rootOrderNo, memberId: localStore.getMemberID() }
-  const { object } = await request.LumoRequest('ORDERTK/order/v2/findOrderByRootOrderNo', fields, options)
-  const [first] = object ?? []
+  const orders = await findMergedOrders(rootOrderNo)
+  const [first] = orders
   if (!first) throw new RequestError('查询订单异常，请稍后再试！')
   const state = stateOf(first)
   if (state === 'unpaid') report('103')
   return {
     orderNo: rootOrderNo,
-    amount: yuan(object!.map(({ paymentFee }) => paymentFee)),
+    amount: yuan(orders.map(({ paymentFee }) => paymentFee)),
     warehouseId: first.sendWarehouseId,
     state,
     stateText: first.orderStatusDesc,

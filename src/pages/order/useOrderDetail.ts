@@ -12,6 +12,7 @@ import { ignoreFailure, request, RequestError, toastFailure } from '@/common/ser
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
+import { findMergedOrders } from './mergedOrders'
 import { useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
@@ -108,9 +109,8 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       return true
     }
     try {
-      const fields = { rootOrderNo, memberId: localStore.getMemberID() }
-      const { object } = await request.LumoRequest('ORDERTK/order/v2/findOrderByRootOrderNo', fields, { login: true })
-      if (isCurrent()) siblings.value = (object ?? []).filter((one) => one.orderNo !== orderNo)
+      const orders = await findMergedOrders(rootOrderNo)
+      if (isCurrent()) siblings.value = orders.filter((one) => one.orderNo !== orderNo)
       return true
     } catch (error) {
       if (isCurrent()) toastFailure(error, '查询合并订单异常，请稍后再试！')

@@ -1,13 +1,12 @@
 import { computed, watch, type Ref } from 'vue'
 import { toFormat } from '@/common/base/formatString'
 import { findBuyer } from '@/common/delivery/identity'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'
 import { NO_ADDRESS } from '@/common/order/gates'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/failure'
-import { localStore } from '@/common/storage/localStore'
 
 /** On-spot pick-up: who collects the order, and the action that selects this delivery. */
 export interface Spot {
@@ -19,7 +18,7 @@ export interface Spot {
 export function useBuyerSpot(choices: OrderChoices, { realName, buyer }: Identity): Spot {
   /** Resolves to a failure text, or to undefined on success. */
   async function prepare() {
-    const mobile = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber()).catch(ignoreFailure)
+    const mobile = await ownMobile().catch(ignoreFailure)
     if (!mobile) return '获取联系方式失败，请重新尝试！'
     buyer.value ??= await findBuyer().catch(ignoreFailure)
     if (!buyer.value) return '获取实名认证失败，请重新尝试！'

@@ -1,9 +1,8 @@
 import { listOf } from '@/common/base/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { CodeRecord } from './calls'
 
@@ -24,7 +23,7 @@ class OwnNumberError extends RequestError {}
 /** The employee's own number in plain digits, by which the service recognises store staff. */
 export async function ownNumber() {
   try {
-    return await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
+    return await ownMobile()
   } catch (error) {
     if (failedWith(error, 'no session')) throw error
     ignoreFailure(error)

@@ -3,7 +3,7 @@ import type { CouponBatch } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
 import { priceAfter } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
-import { searchGoods } from '@/common/goods/searchGoods'
+import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 
 /** Coupons and goods of the floor for members without orders. `onNothing` runs when there are no coupons to show. */
@@ -18,9 +18,8 @@ export function useHomeWelfare(onNothing: () => void) {
 
   async function loadGoods(codes: string) {
     const named = codes ? await findGoods({ pageSize: 100, singleCodes: codes, salesPriceMin: 0 }) : []
-    const order = codes.split(',')
     const list = named.length
-      ? order.flatMap((code) => named.find((item) => item.code === code) ?? [])
+      ? inOrderOf(codes.split(','), named)
       : await findGoods({ pageSize: 40, sortViewType: false, isHaveGoods: true, sortType: 10, salesPriceMin: 90 })
     goods.value = list.map(({ picture, price, refusesCoupons }) => ({
       img_url: picture,

@@ -1,7 +1,6 @@
 import { ref } from 'vue'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 
 /** The member's phone number as a QR code, which the stores scan. */
 export function useMyCode() {
@@ -11,7 +10,7 @@ export function useMyCode() {
 
   async function open() {
     try {
-      const number = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
+      const number = await ownMobile()
       if (!number) return
       const { qrCodeUrl } = await import('@/common/share/posters/pictures')
       phoneNumber.value = number

@@ -5,6 +5,7 @@ import { currentMemberId } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findBeanAccount } from '@/common/wallet/beanAccount'
 import { findExpiringBeans } from '@/common/wallet/expiringBeans'
 
 /** Two decimals; nothing is "0", and a debt "0.00". */
@@ -13,9 +14,7 @@ export const beansText = (amount: Decimal.Value) => (Number(amount) ? Decimal.ma
 const fromHundredths = (hundredths: number) => beansText(new Decimal(hundredths || 0).div(100))
 
 async function findAccount() {
-  const fields = { memberId: localStore.getMemberID() }
-  const { object } = await request.LumoRequest('ORDERTK/cashback/v1/createAccount', fields)
-  const [account] = listOf(object?.balanceList)
+  const account = await findBeanAccount(localStore.getMemberID())
   if (!account) throw new RequestError('福豆账户加载失败')
   return {
     id: account.id,

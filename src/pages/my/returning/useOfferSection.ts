@@ -3,7 +3,7 @@ import { computed } from 'vue'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { CouponTerms } from '@/common/goods/couponPrice'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
-import { searchGoods } from '@/common/goods/searchGoods'
+import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
 
 interface SectionKind {
@@ -36,7 +36,7 @@ async function findGoods(kind: SectionKind, singleCodes: string, { accrule }: Co
   }
   const { goods } = await searchGoods({ currentPage: 1, pageSize: kind.configuredSize, singleCodes })
   const found = goods.slice(0, kind.mostGoods)
-  return singleCodes.split(',').flatMap((code) => found.find((product) => product.code === code) ?? [])
+  return inOrderOf(singleCodes.split(','), found)
 }
 
 /** Products priced with a coupon. They are searched once the coupon is known, because its threshold narrows them. */

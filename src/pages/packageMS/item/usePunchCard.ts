@@ -6,6 +6,7 @@ import { ms_imputed_activity_price, type PriceCard } from '@/common/campaigns/pr
 import { currentMemberId } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findBeanAccount } from '@/common/wallet/beanAccount'
 import type { FlashDetail, FlashVariant } from '../calls'
 import type { FlashItem } from './useFlashItem'
 
@@ -13,8 +14,8 @@ import type { FlashItem } from './useFlashItem'
 async function findCashBack() {
   const memberId = currentMemberId()
   if (!memberId) return 0
-  const { object } = await request.LumoRequest('ORDERTK/cashback/v1/createAccount', { memberId })
-  return Decimal.div(listOf(object?.balanceList)[0]?.balanceValue ?? 0, 100)
+  const account = await findBeanAccount(memberId)
+  return Decimal.div(account?.balanceValue ?? 0, 100)
 }
 
 async function isDailySpecial({ flashItem }: FlashDetail) {

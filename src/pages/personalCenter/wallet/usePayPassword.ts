@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
+import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { useSmsCode } from '@/common/page/useSmsCode'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -22,7 +22,7 @@ export function usePayPassword(onChanged: () => void) {
   const form = reactive({ smsCode: '', password: '' })
 
   async function findPhone() {
-    phone.value = await encryptionAndDecrypt.decryptStr(localStore.getMobileNumber())
+    phone.value = await ownMobile()
   }
 
   async function requestCode() {
