@@ -23,3 +23,9 @@ export async function findHeldLegacyCoupons(
   )
   return { rows: listOf(object?.result), total: object?.totalCount ?? 0 }
 }
+
+/** The codes of the batches of which the member holds a valid coupon. */
+export async function findHeldBatchCodes() {
+  const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })
+  return new Set(rows.map(({ batchCode }) => String(batchCode)))
+}

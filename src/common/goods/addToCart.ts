@@ -1,5 +1,6 @@
 import { CART_TAB } from '@/common/base/cartTab'
 import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
+import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -60,4 +61,10 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
   // The product was added, even if the badge cannot be updated.
   refreshCartBadge().catch(ignoreFailure)
   return true
+}
+
+/** For zones and campaigns, where a guest gets the login page at once, with a toast above it. */
+export function addToCartOrLogIn(singleCode: string) {
+  if (requireLogin()) void addToCart(singleCode)
+  else showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
 }

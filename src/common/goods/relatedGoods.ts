@@ -2,7 +2,7 @@
 import { departments } from '@/common/base/departments'
 import { topicPage } from '@/common/links/pageAddresses'
 import { localStore } from '@/common/storage/localStore'
-import { searchGoods } from './searchGoods'
+import { searchGoods, type FoundGoods } from './searchGoods'
 
 const bestInStock = { sortViewType: false, isHaveGoods: true, sortType: 10, currentPage: 1 }
 /** Top categories whose topic page has the second colour. */
@@ -26,3 +26,7 @@ export const rankingOf = (category: string) =>
 /** The address that a product's ranking row opens. */
 export const rankingPage = (category: string, name: string, topCategory = '') =>
   topicPage(category, name, secondColour.includes(topCategory) ? 1 : 0)
+
+/** The products of a search without the one whose page shows them. */
+export const otherGoods = (found: FoundGoods | undefined, ownCode: string) =>
+  (found?.goods ?? []).filter(({ code }) => code !== ownCode)

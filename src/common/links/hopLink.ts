@@ -1,3 +1,4 @@
+import { inPlace } from './pageAddresses'
 import { HOME_PAGE } from './schemeHandler'
 import { matchRules, sharedRules, type Rule } from './webAddress'
 
@@ -17,9 +18,6 @@ const rules: Rule[] = [
   [COUPONS, webPage],
   myCoupons,
 ]
-
-/** Replaces the calling page. */
-const inPlace = (page: string) => `${page}${page.includes('?') ? '&' : '?'}jump=redirectTo`
 
 export const LOGIN = inPlace('/pages/login/verificationCodePages')
 

@@ -46,3 +46,6 @@ export const webPage = (type: string, url?: string) =>
 
 /** The page that explains how to follow the shop's official account. */
 export const followGuidePage = () => webPage('关注公众号')
+
+/** With this address `gotoPage` replaces the calling page. */
+export const inPlace = (address: string) => `${address}${address.includes('?') ? '&' : '?'}jump=redirectTo`

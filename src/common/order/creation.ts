@@ -1,6 +1,7 @@
 import { watchSyncEffect } from 'vue'
 import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { orderHandOff } from '@/common/goods/goodsOrigin'
+import { inPlace } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
@@ -33,8 +34,7 @@ interface Creation<Confirmed extends OrderRecord, Amounts extends OrderAmounts> 
 const UNPAID_ORDERS = '/pages/order/showOrder?orderStatus=1&isLogin=1&afterOrder=1'
 const ALL_ORDERS = '/pages/order/showOrder?type=2&isLogin=1&afterOrder=1'
 
-const replacePage = (address: string) =>
-  schemeHandler.gotoPage(`${address}${address.includes('?') ? '&' : '?'}jump=redirectTo`)
+const replacePage = (address: string) => schemeHandler.gotoPage(inPlace(address))
 
 const shownState = ({ choices, amounts }: Order) => JSON.stringify([choices, amounts])
 

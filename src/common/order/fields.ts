@@ -4,7 +4,9 @@ import { getCurPageS } from '@/common/server/pageTrail'
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
+import type { CalculateResult } from './amounts'
 import { chosenCoupons } from './choices'
+import type { SingleRecord } from './singleOrder'
 import type { Order } from './useOrder'
 
 /** The address, store or on-spot fields. */
@@ -35,6 +37,18 @@ export function couponFields({ record, choices }: Order) {
 export const cashBackFields = ({ amounts, choices }: Order) => ({
   cashBackFeeUser: amounts.cashBackMoneyTotal ?? '0',
   fdswitch: choices.usesCashBack,
+})
+
+/** What a group order and a flash order both send: the amounts, the deductions and the destination. */
+export const singleOrderFields = (order: Order<SingleRecord, CalculateResult>) => ({
+  paymentFee: order.amounts.totalPrice,
+  payableFee: order.record.goodsTotal,
+  logisticsFee: order.amounts.logisticsTotal,
+  couponsBalance: order.amounts.maxCouponsBalanceUse,
+  ...couponFields(order),
+  ...balanceFields(order),
+  ...cashBackFields(order),
+  ...deliveryFields(order),
 })
 
 /** The guide who is credited with a campaign order: the link's, else the member's own, else the last sharer. */

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { cleanTitle } from '@/common/goods/cleanTitle'
-import { type ShownGoods } from '@/common/goods/goods'
+import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { brandPage, goodsListPage } from '@/common/links/pageAddresses'
 import { useLoading } from '@/common/page/loading'

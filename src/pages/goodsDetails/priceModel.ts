@@ -97,10 +97,6 @@ export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
     ? twoDecimals(originPrice).replace(/\.00$/, '')
     : undefined
 
-/** "满2件8折" or "满299减40". */
-export const ruleText = (kind: ActivityType, { accrule, discount }: { accrule: number | string; discount: number }) =>
-  kind === 'DISCOUNT' ? `满${accrule}件${new Decimal(discount).times(10)}折` : `满${accrule}减${discount}`
-
 /** The flash sale that sells this product for less, running or upcoming. With several of them none is shown. */
 export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number) {
   const open = items.filter(({ ms_end_time }) => now < readTime(ms_end_time))

@@ -6,6 +6,7 @@ import { usePageEntry } from '@/common/page/pageEntry'
 import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
+import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { firstScreenShown, onLoad, onShow, usePage } from '@/host'
 import { settings } from '@settings'
@@ -90,8 +91,8 @@ export function useGoodsPage(isOlder: boolean) {
   }
 
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })
-  onLoad(({ code = '', room_id, openid }) => {
-    if (room_id && openid) page.context.pageDataUUID += `_zbroomid_${room_id}`
+  onLoad(({ code = '' }) => {
+    markLiveRoom(page)
     void systemInfo.getRouting()
     void systemInfo.save_common_recommend_data('goodsDetailsPages')
     origin = goodsPageHandOff.read()[code.toUpperCase()] ?? originFromPageBelow()

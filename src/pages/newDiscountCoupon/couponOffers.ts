@@ -1,5 +1,5 @@
 import { listOf } from '@/common/base/listOf'
-import { findHeldCoupons } from '@/common/coupons/heldCoupons'
+import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { conditionText, dottedPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
@@ -36,10 +36,8 @@ export async function findProductOffers(singleCode?: string): Promise<Offer[]> {
 
 async function findHeldBatches() {
   if (!localStore.getMemberID()) return new Set<string>()
-  const fields = { isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' } as const
   // If this fails, every batch looks claimable; the server still refuses a second claim.
-  const held = await findHeldCoupons(fields).catch(ignoreFailure)
-  return new Set(held?.rows.map(({ batchCode }) => batchCode))
+  return (await findHeldBatchCodes().catch(ignoreFailure)) ?? new Set<string>()
 }
 
 /** The batches with the given comma-separated codes. */
@@ -52,7 +50,7 @@ export async function findBatchOffers(batchCodes?: string): Promise<Offer[]> {
     batchCode,
     name,
     accrule,
-    isHeld: held.has(batchCode),
+    isHeld: held.has(String(batchCode)),
     face: {
       title: name,
       rule: dec,

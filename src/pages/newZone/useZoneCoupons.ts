@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { BatchRefusedError, claimCoupons, takeCoupons } from '@/common/coupons/claimCoupon'
 import { findBatches } from '@/common/coupons/findBatches'
-import { findHeldCoupons } from '@/common/coupons/heldCoupons'
+import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -11,8 +11,8 @@ import { localStore } from '@/common/storage/localStore'
 import type { Zone } from './zones'
 
 async function holdsAny(codes: string[]) {
-  const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })
-  return rows.some(({ batchCode }) => codes.includes(String(batchCode)))
+  const held = await findHeldBatchCodes()
+  return codes.some((code) => held.has(code))
 }
 
 /** The bonus is not shown, so its refusal isn't either. */

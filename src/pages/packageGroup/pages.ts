@@ -1,5 +1,6 @@
 import { h } from 'vue'
 import { knownGoods } from '@/common/goods/knownGoods'
+import { forwardRow } from '@/common/links/forwardRow'
 import type { PageRow, Query } from '@/host'
 import ItemOpening from './goods/component/item-opening.vue'
 
@@ -7,8 +8,6 @@ function opening({ groupItemSkuId = '' }: Query) {
   const goods = knownGoods(groupItemSkuId)
   return goods && h(ItemOpening, { goods })
 }
-
-const forwardTo = (page: string) => ({ screen: 'pages/share/linkForward', props: { to: `./${page}` } })
 
 export default {
   'pages/groupListPage': { title: '团购列表' },
@@ -27,6 +26,6 @@ export default {
     screen: 'pages/packageGroup/pages/groupGoodsDetailPage',
     props: { isPrivate: true },
   },
-  'pages/groupBuyGoodsDetail': { title: '团购商品详情', ...forwardTo('groupGoodsDetailPage') },
-  'pages/groupBuyDetail': forwardTo('groupDetailPage'),
+  'pages/groupBuyGoodsDetail': { title: '团购商品详情', ...forwardRow('./groupGoodsDetailPage') },
+  'pages/groupBuyDetail': forwardRow('./groupDetailPage'),
 } satisfies Record<string, PageRow>

@@ -1,14 +1,7 @@
 import { requireRecord } from '@/common/campaigns/flashSale'
 import { amountsOf } from '@/common/order/choices'
 import { useCreation } from '@/common/order/creation'
-import {
-  attributionFields,
-  balanceFields,
-  cashBackFields,
-  couponFields,
-  creditedGuide,
-  deliveryFields,
-} from '@/common/order/fields'
+import { attributionFields, creditedGuide, singleOrderFields } from '@/common/order/fields'
 import {
   buyerName,
   consigneeCard,
@@ -61,18 +54,10 @@ export function useFlashOrder(query: Query) {
       destination('请先选择收货地址！'),
     ],
     create(shown) {
-      const { record, amounts } = shown
       const fields = {
         ...purchase(),
-        paymentFee: amounts.totalPrice,
-        payableFee: record.goodsTotal,
-        logisticsFee: amounts.logisticsTotal,
-        couponsBalance: amounts.maxCouponsBalanceUse,
-        ...couponFields(shown),
-        ...balanceFields(shown),
-        ...cashBackFields(shown),
-        ...deliveryFields(shown),
-        ...attributionFields(record.codes),
+        ...singleOrderFields(shown),
+        ...attributionFields(shown.record.codes),
         guiderCode: creditedGuide(query),
         // This service takes the page trail as a plain text, not as one entry per product.
         paths: getCurPageS(),

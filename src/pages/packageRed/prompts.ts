@@ -1,4 +1,4 @@
-import { webPage } from '@/common/links/pageAddresses'
+import { inPlace, webPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith } from '@/common/server/request'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
@@ -7,7 +7,7 @@ import { CAMPAIGN_NAME, CAMPAIGN_PAGE } from './campaign'
 type Act = () => unknown
 
 const back = () => schemeHandler.navigateBack()
-const startAfresh = () => schemeHandler.gotoPage(`${CAMPAIGN_PAGE}?jump=redirectTo`)
+const startAfresh = () => schemeHandler.gotoPage(inPlace(CAMPAIGN_PAGE))
 const openFollowGuide = () => schemeHandler.gotoPage(webPage(CAMPAIGN_NAME))
 
 export const prompts = {

@@ -1,5 +1,5 @@
-import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
+import { ruleText } from '@/common/goods/promotionRule'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import type { CartLinePrice } from './cartRecords'
@@ -7,9 +7,9 @@ import type { CartLinePrice } from './cartRecords'
 /** The tiers of a promotion, lowest first: "满99减10" or "满2件8.5折". */
 export function tierTexts({ activityType, ruleList }: Pick<CartLinePrice, 'activityType' | 'ruleList'>) {
   const tiers = listOf(ruleList).toSorted((first, second) => Number(first.accrule) - Number(second.accrule))
-  if (activityType === 'PRODUCT') return tiers.map(({ accrule, discount }) => `满${accrule}减${discount}`)
-  if (activityType !== 'DISCOUNT') return []
-  return tiers.map(({ accrule, discount }) => `满${accrule}件${new Decimal(discount).times(10)}折`)
+  return activityType === 'PRODUCT' || activityType === 'DISCOUNT'
+    ? tiers.map((tier) => ruleText(activityType, tier))
+    : []
 }
 
 const openGoodsList = (query: GoodsListQuery) => schemeHandler.gotoPage(goodsListPage(query))

@@ -1,9 +1,14 @@
+import { writeQuery } from '@/host'
 import background from '@/static/posters/invitation.webp'
 import raffle from '@/static/posters/raffle.webp'
 import { settings } from '@settings'
 import type { PosterFacts, Sharer } from './painting'
-import { whiteWordmarkUrl } from './pictures'
+import { qrCodeUrl, whiteWordmarkUrl } from './pictures'
 import { avatarViews, box, cutAt, posterOn, square, text } from './views'
+
+/** The QR code of an invitation: it opens the my tab with the inviter's tag. */
+export const invitationCode = (tag: string) =>
+  qrCodeUrl(`${settings.h5Path}/pages/tabBar/myPages?${writeQuery({ tag })}`)
 
 const white = { color: '#FFFFFF', textAlign: 'center' } as const
 

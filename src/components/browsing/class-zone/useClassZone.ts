@@ -1,11 +1,8 @@
 import { shallowReactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
-import { addToCart } from '@/common/goods/addToCart'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
-import { requireLogin } from '@/common/member/loginRequest'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import type { CmsFloor, FloorData } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
@@ -110,9 +107,4 @@ export function openSections(entries: ClassEntry[], pageSize: number) {
 export function clickLocation({ isGrid, pictures }: ClassSection, index: number) {
   const oneColumn = pictures.length ? '05' : '03'
   return `${isGrid ? '04' : oneColumn}-${index},京东专区`
-}
-
-export function addFromZone(code: string) {
-  if (requireLogin()) void addToCart(code)
-  else showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
 }

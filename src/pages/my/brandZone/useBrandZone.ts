@@ -3,7 +3,7 @@ import type { ShownGoods } from '@/common/goods/goods'
 import type { ListedCategory } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { request } from '@/common/server/request'
 import travelPicture from '@/static/account/travel.webp'
 import { settings } from '@settings'
@@ -41,11 +41,7 @@ export function useBrandZone() {
     { keepsContent: true },
   )
 
-  async function load() {
-    await Promise.all([goods.load(), tiles.load()])
-    // Without products the page shows its failure box already.
-    if (goods.status.value === 'ready' && tiles.problem.value) showPrompt.LUMOshowToast(tiles.problem.value)
-  }
+  const load = () => loadWithSideBlock(goods, tiles)
 
   return { goods: { ...goods, load }, tiles: tiles.data }
 }

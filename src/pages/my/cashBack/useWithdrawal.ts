@@ -2,6 +2,7 @@ import { reactive, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
+import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { prefilled } from './prefilled'
@@ -28,11 +29,7 @@ export function useWithdrawal() {
     },
   })
 
-  async function load() {
-    await Promise.all([payee.load(), summary.load()])
-    // Without the payee the page shows its failure box already.
-    if (payee.status.value === 'ready' && summary.problem.value) showPrompt.LUMOshowToast(summary.problem.value)
-  }
+  const load = () => loadWithSideBlock(payee, summary)
 
   function typeAmount(text: string) {
     amount.type(text)

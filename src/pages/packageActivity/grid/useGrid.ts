@@ -1,3 +1,4 @@
+import { inPlace } from '@/common/links/pageAddresses'
 import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -31,7 +32,7 @@ export function useGrid({ pageId = '', mobileNumber = '', openId = '' }: Query) 
     const asksForHelp = pageId && pageId !== STORE_GRID && mobileNumber && openId && isFriendsLink()
     if (!asksForHelp) return grid.load()
     // Replaces this page, which would open the help page again on every return.
-    return schemeHandler.gotoPage(`${helpAddress(pageId, { openId, mobileNumber })}&jump=redirectTo`)
+    return schemeHandler.gotoPage(inPlace(helpAddress(pageId, { openId, mobileNumber })))
   })
 
   onShareAppMessage(() => {

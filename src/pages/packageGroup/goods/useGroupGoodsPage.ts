@@ -5,6 +5,7 @@ import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'
 import { useFavourite } from '@/common/goods/favourite'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { usePageEntry } from '@/common/page/pageEntry'
+import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, usePage } from '@/host'
@@ -30,8 +31,8 @@ export function useGroupGoodsPage(isPrivate: boolean) {
 
   const type = isPrivate ? '私域团购商品详情页' : '团购商品详情页'
   usePageEntry({ type, value: query.groupItemSkuId ?? '', report: false })
-  onLoad(({ room_id, openid, tag }) => {
-    if (!isPrivate && room_id && openid) context.pageDataUUID += `_zbroomid_${room_id}`
+  onLoad(({ tag }) => {
+    if (!isPrivate) markLiveRoom({ query, context })
     void systemInfo.getRouting()
     if (!tag) void updateTag.updateLoginGuide()
     void item.load()

@@ -1,10 +1,11 @@
 import { watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { groupAddress } from '@/common/campaigns/groupOrder'
+import { inPlace } from '@/common/links/pageAddresses'
 import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
 import { amountsOf } from '@/common/order/choices'
 import { useCreation } from '@/common/order/creation'
-import { balanceFields, cashBackFields, couponFields, deliveryFields } from '@/common/order/fields'
+import { singleOrderFields } from '@/common/order/fields'
 import {
   buyerName,
   consigneeCard,
@@ -72,17 +73,9 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       destination('请先选择收货地址'),
     ],
     create(shown) {
-      const { record, amounts } = shown
       const fields = {
         ...purchase(),
-        paymentFee: amounts.totalPrice,
-        payableFee: record.goodsTotal,
-        logisticsFee: amounts.logisticsTotal,
-        ...couponFields(shown),
-        ...balanceFields(shown),
-        ...deliveryFields(shown),
-        ...cashBackFields(shown),
-        couponsBalance: amounts.maxCouponsBalanceUse,
+        ...singleOrderFields(shown),
         guiderCode: tag || undefined,
         paths: getCurPageS(),
       }
@@ -103,7 +96,7 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       confirmText: '查看订单',
       cancelText: '返回首页',
     })
-    return leave(() => schemeHandler.gotoPage(wantsOrders ? `${MY_GROUPS}&jump=redirectTo` : HOME_PAGE))
+    return leave(() => schemeHandler.gotoPage(wantsOrders ? inPlace(MY_GROUPS) : HOME_PAGE))
   })
   watch(order.status, (status) => status === 'failed' && !order.record.value && offerWayOn())
 

@@ -6,6 +6,7 @@ import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'
 import { usePageEntry } from '@/common/page/pageEntry'
 import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
+import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, onShow, usePage, writeQuery } from '@/host'
@@ -71,8 +72,8 @@ export function useItemPage() {
   watch(item.detail, (detail) => detail && reportView(detail))
 
   usePageEntry({ type: '秒杀商品详情页', value: c, report: false })
-  onLoad(({ room_id, openid, tag }) => {
-    if (room_id && openid) page.context.pageDataUUID += `_zbroomid_${room_id}`
+  onLoad(({ tag }) => {
+    markLiveRoom(page)
     void systemInfo.getRouting()
     void systemInfo.save_common_recommend_data('msDetailPage')
     if (!tag) void updateTag.updateLoginGuide()
