@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
@@ -9,6 +9,7 @@ import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
+import { useCropper } from '@/components/basics/kspCropper/useCropper'
 import { findIdCards } from './useIdCards'
 
 export type Side = 'front' | 'back'
@@ -44,22 +45,17 @@ export function useIdUpload(onSaved: () => void) {
 
   /** For each side of the card: the photo's path on the server and its preview URL. */
   const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
-  const picked = shallowRef<{ side: Side; url: string }>()
+  const cropper = useCropper<Side>()
 
   async function pickPhoto(side: Side) {
     problem.value = ''
     const file = await pickPicture('')
-    if (file) picked.value = { side, url: URL.createObjectURL(file) }
-  }
-
-  function closeCropper() {
-    if (picked.value) URL.revokeObjectURL(picked.value.url)
-    picked.value = undefined
+    if (file) cropper.open(file, side)
   }
 
   async function uploadPhoto(file: File) {
-    const { side } = picked.value!
-    closeCropper()
+    const side = cropper.close()
+    if (!side) return
     try {
       const { object } = await uploadFile.uploadImage('MEMBERTK/identity/v1/saveImage', file, {
         login: true,
@@ -111,9 +107,9 @@ export function useIdUpload(onSaved: () => void) {
     load,
     choosePerson,
     photos,
-    pickedUrl: computed(() => picked.value?.url ?? ''),
+    pickedUrl: cropper.url,
     pickPhoto,
-    closeCropper,
+    closeCropper: cropper.close,
     uploadPhoto,
     save,
   }

@@ -1,41 +1,33 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { uploadPicture } from '@/common/server/uploadPicture'
+import { useCropper } from '@/components/basics/kspCropper/useCropper'
 
 /** Takes a picture from the album through the cropper to the server. */
 export function usePictureUpload() {
-  const picked = shallowRef<{ url: string; onUploaded: (path: string) => void }>()
+  const cropper = useCropper<(path: string) => void>()
   const running = ref(0)
 
   /** `onUploaded` gets the picture's path below the image root. A cancel or a failure changes nothing. */
   async function choose(onUploaded: (path: string) => void) {
     const file = await pickPicture()
-    if (file) picked.value = { url: URL.createObjectURL(file), onUploaded }
-  }
-
-  function closeCropper() {
-    if (picked.value) URL.revokeObjectURL(picked.value.url)
-    picked.value = undefined
+    if (file) cropper.open(file, onUploaded)
   }
 
   async function upload(cropped: File) {
-    // A second tap on the cropper's button reports the same picture again.
-    if (!picked.value) return
-    const { onUploaded } = picked.value
-    closeCropper()
+    const onUploaded = cropper.close()
+    if (!onUploaded) return
     running.value++
     const path = await uploadPicture(cropped)
     running.value--
     if (path) onUploaded(path)
   }
 
-  onScopeDispose(closeCropper)
-
   return {
-    cropperUrl: computed(() => picked.value?.url ?? ''),
+    cropperUrl: cropper.url,
     isUploading: computed(() => running.value > 0),
     choose,
-    closeCropper,
+    closeCropper: cropper.close,
     upload,
   }
 }
