@@ -12,3 +12,9 @@ export const trackClick: Directive<HTMLElement> = {
   mounted: (element) => element.addEventListener('click', remember, { capture: true }),
   unmounted: (element) => element.removeEventListener('click', remember, { capture: true }),
 }
+
+declare module 'vue' {
+  interface GlobalDirectives {
+    vTrackClick: typeof trackClick
+  }
+}
