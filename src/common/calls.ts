@@ -24,7 +24,7 @@ export interface Calls {
   'ORDERTK/cart/v1/countNumber': { fields: { memberId?: string }; reply: Reply<number> }
 }
 
-export interface AppStartReply extends Reply {
+interface AppStartReply extends Reply {
   application?: { pop_window_img: string; pop_window_url: string; home_float_image?: string; home_float_url?: string }
   cash_back_fee_rate_conf?: { cash_back_fee_rate: string }
   categoryList?: Record<string, { styleType: string | number; categoryName: string }>

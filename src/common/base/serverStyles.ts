@@ -1,7 +1,7 @@
 // Styles that the shop's editors configure. They are only ever bound to an element's `style`, never added to the
 // document as a style sheet, so they cannot reach the tab bar or another page.
 
-export interface StyleRule {
+interface StyleRule {
   selector: string
   /** All declarations, ready for `:style`. */
   style: string

@@ -15,7 +15,7 @@ export interface ActivityPage {
   share_img: string
 }
 
-export type ActivityPhase = 'upcoming' | 'open' | 'over'
+type ActivityPhase = 'upcoming' | 'open' | 'over'
 
 const PATH = 'RODUvo/yx/api/page/getActivityData'
 

@@ -22,7 +22,7 @@ export async function findFlashItems(id: string, more: ListLimit & { memberId?: 
   return { ...list, itemList: listOf(list.itemList) }
 }
 
-export interface ReminderSubject {
+interface ReminderSubject {
   item: Pick<FlashGoods, 'id' | 'defaultSkuId' | 'productTitle' | 'price' | 'salePrice'>
   topicTitle: string
   startTime: string

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { settings } from '@settings'
 
-export interface FlashItem {
+interface FlashItem {
   price: Decimal.Value
   salePrice: Decimal.Value
   productTitle: string

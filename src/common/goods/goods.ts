@@ -27,13 +27,13 @@ export interface GoodsSource extends Partial<Omit<GoodsListItem, 'salesPrice' | 
   delete?: unknown
 }
 
-export interface GoodsLabel {
+interface GoodsLabel {
   text: string
   look: 'filled' | 'card' | 'partly' | 'plain'
 }
 
 /** Amounts printed over the bottom edge of a picture. */
-export interface PriceTag {
+interface PriceTag {
   look: 'template11' | 'template12' | 'template13' | ''
   word: string
   before: number | string
@@ -84,7 +84,7 @@ export interface ActivityPicture {
 }
 
 /** Not drawn, but keeps its index in the list. */
-export interface Nothing {
+interface Nothing {
   kind: 'nothing'
 }
 

@@ -2,7 +2,7 @@ import { DAY, readTime } from '@/common/base/clock'
 import { settings } from '@settings'
 
 /** The fields of a listed product that its labels are read from. */
-export interface LabelledGoods {
+interface LabelledGoods {
   salesCount?: number | null
   thirtyDaySalesCount?: number | null
   sevenDaySalesCount?: number | null

@@ -4,7 +4,7 @@ import { request, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
-export interface Answer {
+interface Answer {
   ansHeadImg: string
   answerText: string
   lastDateStr: string

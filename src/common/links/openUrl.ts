@@ -7,7 +7,7 @@ import { HOME_PAGE, schemeHandler } from './schemeHandler'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
 /** A link's target; none for links that this client doesn't support. */
-export type Target =
+type Target =
   | { page: string }
   /** A page of the shop's mini program, by its app id or by the launch id that an app uses. */
   | { miniProgram: string; id: string }

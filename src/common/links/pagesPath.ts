@@ -1,6 +1,6 @@
 import { settings } from '@settings'
 
-export interface PathRow {
+interface PathRow {
   id: string
   /** Route without the leading "/". A folder covers those of its pages that have no row of their own. */
   path: string

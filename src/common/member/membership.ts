@@ -6,7 +6,7 @@ import { LogonWithoutPassword } from './LogonWithoutPassword'
 import { verify } from './verify'
 
 /** What a product or a campaign requires of a member. The gates are checked in this order. */
-export interface Requirements {
+interface Requirements {
   /** Follows the shop's official account. */
   follow?: boolean
   /** Has added one of the shop's guides in enterprise WeChat. */

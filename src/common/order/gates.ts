@@ -9,7 +9,7 @@ import type { Order } from './useOrder'
  * Why an order cannot be placed yet: a toast text, or a dialog whose confirm button runs `help`. An empty text stops
  * silently, because the page already shows the reason.
  */
-export type Stop = string | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
+type Stop = string | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
 
 /** Resolves to nothing when the order may pass. */
 export type Gate<Confirmed extends OrderRecord = OrderRecord, Amounts extends OrderAmounts = OrderAmounts> = (

@@ -24,7 +24,7 @@ export interface OrderedLine {
 }
 
 /** A product whose stock depends on the delivery region. */
-export interface RegionalLine {
+interface RegionalLine {
   erpCode: string
   qty: number
 }

@@ -7,7 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
  * - `refused`: the server, or a check of ours, said no. Nothing was done.
  * - `no session`: the call needs a login and nobody is logged in, or the server has just ended the session.
  */
-export type FailureKind = 'no answer' | 'refused' | 'no session'
+type FailureKind = 'no answer' | 'refused' | 'no session'
 
 /** A call that did not succeed. `message` is for the shopper, and empty if the server gave none: use `failureText`. */
 export class RequestError extends Error {
@@ -27,7 +27,7 @@ export class RequestError extends Error {
   }
 }
 
-export const NETWORK_TEXT = '您的网络异常，请查看网络状况！'
+const NETWORK_TEXT = '您的网络异常，请查看网络状况！'
 const REFUSED_TEXT = '请求失败，请稍后再试'
 const BUG_TEXT = '页面出了点问题，请稍后再试'
 

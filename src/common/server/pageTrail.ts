@@ -3,7 +3,7 @@ import { localStore } from '@/common/storage/localStore'
 import { host, type Page } from '@/host'
 
 /** A page's identity and its last tap position, as sent with events and orders. */
-export interface PageInfo {
+interface PageInfo {
   pid: string
   ptype: string
   puuid: string

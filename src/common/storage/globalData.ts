@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { settings } from '@settings'
 
 /** App-wide state in memory; none of it is stored. Its fields are reactive. */
-export interface GlobalData {
+interface GlobalData {
   /** Seconds by which the phone's clock is ahead of the server's; "" until the server answered. */
   ServerTimestamp: number | ''
   showversion: string

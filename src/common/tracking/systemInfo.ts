@@ -58,7 +58,7 @@ const rechargeSuccessLog = (label: string, amount: string | number = '') =>
   report('orvCZSuccess', amount === '' ? { attr1_var: label } : { attr1_var: label, unit_price: amount })
 
 /** The fields reported for a viewed product, named as in the event log. */
-export interface SeenGoods {
+interface SeenGoods {
   singleCode_var?: string
   singleTitle_var?: string
   wareName_var?: string

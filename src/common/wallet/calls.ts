@@ -47,7 +47,7 @@ export interface RechargeActivity {
 }
 
 /** Amounts are hundredths of a 福豆. */
-export interface BeanAccount {
+interface BeanAccount {
   id: string | number
   balanceValue: number
   expiryBalanceValue: number

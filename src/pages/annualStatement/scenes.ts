@@ -28,7 +28,7 @@ export interface Sprite {
   opacity?: number
 }
 
-export interface Scene {
+interface Scene {
   /** Colour stops from the bottom up. They are lengths, so that the horizon keeps its colour on every phone. */
   sky: [colour: string, height: number][]
   hasStars?: boolean

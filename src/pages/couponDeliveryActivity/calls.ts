@@ -37,7 +37,7 @@ export interface CouponRecord {
   validityDate?: number
 }
 
-export interface ItemsRecord extends Result {
+interface ItemsRecord extends Result {
   actId?: Figure
   itemList?: (ItemRecord & { id: Figure })[] | null
   actShare?: ShareSettings | null

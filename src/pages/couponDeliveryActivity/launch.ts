@@ -6,7 +6,7 @@ import { artworkOf } from './activity'
 import { awardWord, launchAward } from './awards'
 import type { LaunchRecord } from './calls'
 
-export type Stage = 'collecting' | 'ready' | 'claimed' | 'expired'
+type Stage = 'collecting' | 'ready' | 'claimed' | 'expired'
 
 const MOST_SLOTS = 9
 

@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
-export interface DemoLink {
+interface DemoLink {
   route: string
   /** Empty for a page with a single address. */
   state: string

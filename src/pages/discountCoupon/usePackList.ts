@@ -11,7 +11,7 @@ import { NO_COUPONS_TEXT, type Pack } from './usePack'
 const RESTRICTED_PACK = '23015'
 const REFUSED_FOR_GOOD = -6
 
-export interface PackRow {
+interface PackRow {
   batchCode: string
   face: CouponFace
   state: 'open' | 'claimed' | 'refused'

@@ -14,7 +14,7 @@ import type {
  * order of the replies never matters.
  */
 
-export interface PortionDic {
+interface PortionDic {
   title: string
   subTitle: string
   /** What one piece costs now, with two decimals. */
@@ -24,7 +24,7 @@ export interface PortionDic {
 }
 
 /** The promotions in force, one of each kind. */
-export type DateDict = Partial<Record<ActivityType, ActivitySingleItem>>
+type DateDict = Partial<Record<ActivityType, ActivitySingleItem>>
 
 export interface GoodsPrice {
   portionDic: PortionDic

@@ -12,7 +12,7 @@ import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 
 /** The 福豆 rules, the customer service code, and the slider before the supplier's licences. */
-export type GoodsPopup = 'beans' | 'service' | 'licence'
+type GoodsPopup = 'beans' | 'service' | 'licence'
 
 const REFUSED = 'jurisdiction'
 

@@ -9,7 +9,7 @@ import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 
 /** The sale that a product belongs to; a tap opens that sale's page. */
-export type FlashMark = 'm4201' | 'm6457' | 'm8781'
+type FlashMark = 'm4201' | 'm6457' | 'm8781'
 export interface TopicFlashGoods extends FlashGoods {
   recordStatus: FlashMark
 }

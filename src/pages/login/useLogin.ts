@@ -12,7 +12,7 @@ import { host, onShow, usePage } from '@/host'
 import { Cancelled, NotOffered } from '@/platform'
 
 /** A WeChat or Apple identity that is not bound to an account yet. */
-export interface Unbound extends LoginResult {
+interface Unbound extends LoginResult {
   bindToken: string
   tag?: string
 }

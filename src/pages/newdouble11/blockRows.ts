@@ -6,7 +6,7 @@ import ClaimRow from './component/claim-row.vue'
 import PictureGrid, { type GridLayout } from './component/picture-grid.vue'
 import type { Block, Entry } from './entries'
 
-export interface PlacedBlock extends Block {
+interface PlacedBlock extends Block {
   /** The first entry, for rows that accept only blocks with entries. */
   first: Entry
   clickLoc: number
@@ -20,7 +20,7 @@ export interface BlockRow {
 }
 
 export const hasPicture = (entries: Entry[]) => !!entries[0]?.image
-export const hasEntries = (entries: Entry[]) => entries.length > 0
+const hasEntries = (entries: Entry[]) => entries.length > 0
 
 interface PictureOptions extends GridLayout {
   /** Names of the campaign's styles for the block and for each picture. */

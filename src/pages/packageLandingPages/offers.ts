@@ -6,7 +6,7 @@ import { searchGoods } from '@/common/goods/searchGoods'
 
 type Prices = Pick<GoodsListItem, 'mobilePrice' | 'salesPrice' | 'originSalesPrice' | 'originPrice'>
 
-export interface OfferPrices {
+interface OfferPrices {
   /** Empty where the product has no official price. */
   official: string
   activity: string

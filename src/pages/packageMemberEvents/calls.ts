@@ -8,7 +8,7 @@ export interface CodeRecord {
   add_time: string
 }
 
-export interface CodeDetail {
+interface CodeDetail {
   status: CodeStatus
   /** Seconds until the code expires. */
   endTimeStr: string | number

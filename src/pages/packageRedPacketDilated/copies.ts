@@ -2,7 +2,7 @@ const PAGES = '/pages/packageRedPacketDilated/pages/redPacketDilated'
 const PICTURES = 'activity/2024/redPacketDilated/'
 
 const pageNames = { Index: '主页', Help: '助力页', Withdraw: '提现页', Rule: '规则页' }
-export type PageKind = keyof typeof pageNames
+type PageKind = keyof typeof pageNames
 
 /** The red-packet boost runs in three copies, which differ only in this. */
 export interface Copy {

@@ -28,13 +28,13 @@ export interface RaffleItem {
   sku_info: RaffleProduct
 }
 
-export interface RaffleOverview {
+interface RaffleOverview {
   /** The current item, and the upcoming ones. */
   awardList: { beginList: RaffleItem[] | null; noticeList: RaffleItem[] | null } | null
   activityInfo?: { share_title: string; share_sub_title: string; share_image: string } | null
 }
 
-export interface DrawCode {
+interface DrawCode {
   draw_code: Figure
   /** "0" not drawn yet, "1" won, "2" not won. */
   is_prize?: Figure
@@ -72,7 +72,7 @@ export interface HelpSettings {
 }
 
 type RaffleFields = { openId: string; activityId: string }
-export type ItemFields = RaffleFields & { activityCid: string }
+type ItemFields = RaffleFields & { activityCid: string }
 type EntrantFields = ItemFields & { phone: string; headImgurl: string; nickName: string }
 
 interface RaffleCall<Fields, Payload> {

@@ -35,7 +35,7 @@ export type PopupEvent =
   | 'onClickGoToOrder'
   | 'onClickShowSubscription'
 
-export interface Popup {
+interface Popup {
   title: string
   lines?: string[]
   picture?: string

@@ -12,7 +12,7 @@ import { uploadFile } from '@/common/server/uploadFile'
 import { useCropper } from '@/components/basics/kspCropper/useCropper'
 import { findIdCards } from './useIdCards'
 
-export type Side = 'front' | 'back'
+type Side = 'front' | 'back'
 
 /** Addresses with an ID number whose card is not on file yet. */
 function withoutCard(addresses: RecvAddress[], cards: IdentityCard[]) {

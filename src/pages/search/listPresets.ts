@@ -5,7 +5,7 @@ import type { Query } from '@/host'
 export type Sort = '综合' | '价格' | '销量' | '活动' | '新品' | '积分'
 
 /** How a link sets up the result list. */
-export interface ListPreset {
+interface ListPreset {
   sort: Sort
   /** The page's type and value in the event log and in cart lines. */
   type: string

@@ -12,7 +12,7 @@ interface FlashGoods {
   linePrice: string
 }
 
-export interface FlashList {
+interface FlashList {
   /** The session's title. */
   title: string
   value: FlashGoods[]

@@ -7,7 +7,7 @@ import type { Painting, PaintingView, PosterFacts } from './painting'
 import { wordmarkUrl } from './pictures'
 import { posterOn, sharerFooter, square, text } from './views'
 
-export interface PageWords {
+interface PageWords {
   /** The background image. */
   background: string
   one_row_text: string

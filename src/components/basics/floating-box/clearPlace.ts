@@ -1,7 +1,7 @@
 export type Area = Pick<DOMRect, 'top' | 'right' | 'bottom' | 'left'>
 
 /** Something on the page. Controls and figures are essential: unlike words, they are never covered. */
-export interface Obstacle extends Area {
+interface Obstacle extends Area {
   isEssential: boolean
 }
 

@@ -18,7 +18,7 @@ interface LinkedPicture {
 }
 
 /** One class of the zone: its goods, or linked pictures. */
-export interface ClassSection {
+interface ClassSection {
   name: string
   isGrid: boolean
   goods: ShownGoods[]

@@ -33,7 +33,7 @@ export interface GroupItem {
   img_url: string
 }
 
-export interface BargainItem {
+interface BargainItem {
   image: string
   sale_price: number | string
 }

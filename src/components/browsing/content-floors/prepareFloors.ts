@@ -3,7 +3,7 @@ import { changeUrl } from '@/common/base/formatString'
 import type { CmsFloor, FloorKind, FloorOf } from './cmsFloor'
 
 /** The component that renders a floor, and its props. */
-export interface ReadyFloor {
+interface ReadyFloor {
   component: Component
   props: Record<string, unknown>
 }

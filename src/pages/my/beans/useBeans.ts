@@ -9,7 +9,7 @@ import { findBeanAccount } from '@/common/wallet/beanAccount'
 import { findExpiringBeans } from '@/common/wallet/expiringBeans'
 
 /** Two decimals; nothing is "0", and a debt "0.00". */
-export const beansText = (amount: Decimal.Value) => (Number(amount) ? Decimal.max(amount, 0).toFixed(2) : '0')
+const beansText = (amount: Decimal.Value) => (Number(amount) ? Decimal.max(amount, 0).toFixed(2) : '0')
 
 const fromHundredths = (hundredths: number) => beansText(new Decimal(hundredths || 0).div(100))
 

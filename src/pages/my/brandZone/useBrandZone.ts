@@ -12,7 +12,7 @@ const SAMPLES_CATEGORY = 'ff8080817be304f6017be30cdbb201c7'
 const MOST_TILES = 12
 
 /** The tiles of the sample zone, which is the fourth group of the first department. */
-export function tilesOf(tree: ListedCategory[] | null) {
+function tilesOf(tree: ListedCategory[] | null) {
   const categories = listOf(tree?.[0]?.children?.[3]?.children).slice(0, MOST_TILES)
   return categories.map(({ name, imageUrl }, index) => ({
     searchWord: name === '身体乳旅行装' ? '一次性旅行用品' : name,

@@ -1,7 +1,7 @@
 /** In yuan. */
-export type Amount = number | string
+type Amount = number | string
 
-export interface RebateFigures {
+interface RebateFigures {
   totalRevenue: Amount
   /** This and `rebateAmount` are the two parts of the pending sum. */
   rebatedAmount: Amount
@@ -18,7 +18,7 @@ export interface PayeeRecord {
   availableAmount: Amount
 }
 
-export interface RebateLine {
+interface RebateLine {
   /** Relative to the image root. */
   product_img: string
   product_title: string

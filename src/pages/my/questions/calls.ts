@@ -1,9 +1,9 @@
-export interface QuestionCategory {
+interface QuestionCategory {
   id: string
   catalogName: string
 }
 
-export interface HelpQuestion {
+interface HelpQuestion {
   questionName: string
   /** Plain text. */
   solution: string

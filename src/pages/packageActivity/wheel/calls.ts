@@ -9,7 +9,7 @@ export interface WheelPrize {
   singleCode?: string | null
 }
 
-export interface TierTerms {
+interface TierTerms {
   /** The points that a spin costs. */
   paymentValue: number
   /** "Y": the tier for new members. */

@@ -7,7 +7,7 @@ import { setImgBox, type Box } from '../post/pictureBox'
 import { authorOf, type Author } from '../post/posts'
 
 /** A cover item with its box on the card, in rpx. */
-export type Cell = CoverItem & { box: Box }
+type Cell = CoverItem & { box: Box }
 
 export interface FeedPost {
   id: string

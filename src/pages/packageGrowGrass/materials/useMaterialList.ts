@@ -6,7 +6,7 @@ import type { Query } from '@/host'
 import { openGrassPage } from '../openPage'
 import { findMaterials } from './materials'
 
-export interface MaterialRow {
+interface MaterialRow {
   id: string
   title: string
   date: string

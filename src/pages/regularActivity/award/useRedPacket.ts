@@ -7,7 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, toastFailure } from '@/common/server/request'
 import { sendStep } from './redPacket'
 
-export type Outcome = 'withdrawn' | 'failed'
+type Outcome = 'withdrawn' | 'failed'
 
 const isOutcome = (state?: string): state is Outcome => state === 'withdrawn' || state === 'failed'
 
