@@ -5,7 +5,7 @@ import { shelves } from '../data/shelves'
 import type { Call } from '../kit'
 import { HOUR, timeText } from '../time'
 import { findBatch } from './coupons'
-import { goodsInStock, priceOf, type Goods } from './goods'
+import { goodsInTurn, priceOf, type Goods } from './goods'
 import { mainPictureUrl } from './goodsViews'
 
 export const block = (key: string, ...value: ConfiguredEntry[]): ActivityBlock => ({ key, value })
@@ -15,14 +15,6 @@ export function campaignEntries({ shop, origin }: Pick<Call, 'shop' | 'origin'>)
   const art = (name: string) => `${origin}/pic/campaign/${name}.webp`
   const photo = (goods: Goods) => mainPictureUrl(origin, goods)
   const picture = (name: string, title: string, url = '') => ({ image_url: art(name), title, url })
-
-  /** Products from all the categories, which take turns. */
-  function goodsFrom(categories: string, count: number) {
-    const lists = categories.split(' ').map((category) => goodsInStock(shop, category))
-    return Array.from({ length: count }, (_, row) => lists.flatMap((list) => list[row] ?? []))
-      .flat()
-      .slice(0, count)
-  }
 
   const numbered = (pictures: [image: string, url: string][]): ConfiguredEntry =>
     Object.fromEntries(
@@ -43,9 +35,9 @@ export function campaignEntries({ shop, origin }: Pick<Call, 'shop' | 'origin'>)
     numberedCards: (categories: string) =>
       numbered(cards('tall', categories).map(({ image_url, url }) => [image_url, url])),
     numberedGoods: (categories: string, count: number) =>
-      numbered(goodsFrom(categories, count).map((goods) => [photo(goods), goods.code])),
+      numbered(goodsInTurn(shop, categories, count).map((goods) => [photo(goods), goods.code])),
     products: (categories: string, count: number) =>
-      goodsFrom(categories, count).map((goods) => ({
+      goodsInTurn(shop, categories, count).map((goods) => ({
         code: goods.code,
         image: photo(goods),
         title: goods.title,
@@ -54,7 +46,7 @@ export function campaignEntries({ shop, origin }: Pick<Call, 'shop' | 'origin'>)
       })),
     section: (title: string, categories: string, count: number) => ({
       title,
-      idstrs: goodsFrom(categories, count)
+      idstrs: goodsInTurn(shop, categories, count)
         .map(({ code }) => code)
         .join(),
     }),

@@ -1,7 +1,7 @@
 import type { GoodsSource } from '../../src/common/goods/goods'
 import type { CmsFloor, FlashSession, LinkItem } from '../../src/components/browsing/content-floors/cmsFloor'
 import type { TitleMenuEntry } from '../../src/pages/tabBar/calls'
-import { pathOf } from '../data/categories'
+import { findCategory, pathOf } from '../data/categories'
 import {
   BARGAINS,
   BESTSELLERS,
@@ -19,7 +19,7 @@ import type { Shop } from '../kit'
 import { timeText } from '../time'
 import { bargainOffers } from './bargains'
 import { flashSessions } from './flash'
-import { findGoods, goodsInStock, type Goods } from './goods'
+import { findGoods, goodsInTurn, type Goods } from './goods'
 import { groupGoods } from './groupCampaigns'
 import { listItem } from './listItem'
 
@@ -57,7 +57,44 @@ const pictureOf = (context: Context, goods: Goods) => picture(context, goods.pic
 const goodsLink = ({ origin }: Context, { code }: Goods) =>
   `ruzeruzor://${new URL(origin).host}/native?code=${code}&tag=&name=callNativeGoodsDetails&noshare=1&need_login=0`
 
-const goodsIn = ({ shop }: Context, category: string, count: number) => goodsInStock(shop, category).slice(0, count)
+const goodsIn = ({ shop }: Context, categories: string, count: number) => goodsInTurn(shop, categories, count)
+
+/** Small content pages behind banners: id, title and the categories that the banner names. */
+const themes = {
+  travel: ['1031', '轻装去旅行', '行李箱 墨镜 防晒霜'],
+  gift: ['1032', '送礼有心意', '香水 巧克力 手提包'],
+  wine: ['1033', '周末小酌', '红酒 起泡酒'],
+  tea: ['1034', '午后茶点', '茶 蜂蜜 坚果'],
+  care: ['1035', '居家洗护日', '洗发水 身体乳 牙膏 洗手液 牙刷'],
+  food: ['1036', '环球美食季', '咖啡 坚果 巧克力'],
+} as const
+
+const themePage = (name: keyof typeof themes) => contentPage(themes[name][0])
+
+/** By file name: the words on the banner, and the page that has what they promise. */
+const banners = {
+  'beauty-text': ['全球美妆周', campaignPage('112911')],
+  'baby-text': ['母婴好物馆', contentPage(departments.母婴奶粉)],
+  'health-text': ['每日营养站', contentPage(departments.营养保健)],
+  'food-text': ['环球美食季', themePage('food')],
+  'life-text': ['品质生活节', campaignPage('113437')],
+  'care-text': ['居家洗护日', themePage('care')],
+  'raffle-text': ['0元抽大牌', RAFFLE],
+  'half-wine': ['周末小酌', themePage('wine')],
+  'half-tea': ['午后茶点', themePage('tea')],
+} as const
+
+type Banner = keyof typeof banners
+
+function banner(context: Context, file: Banner) {
+  const [title, app_url] = banners[file]
+  return { img_url: picture(context, `banner/${file}.webp`), app_url, title }
+}
+
+const bannerFloor = (context: Context, file: Banner, app_url: string = banners[file][1]): CmsFloor => ({
+  template_id: 'new_banner_1image',
+  data: [{ ...banner(context, file), app_url, imageHeight: 300 }],
+})
 
 /** A floor's goods item: the list fields plus the content service's own. */
 function floorGoods(context: Context, goods: Goods) {
@@ -76,23 +113,18 @@ function floorGoods(context: Context, goods: Goods) {
   }
 }
 
-const goodsFloor = (context: Context, category: string, count: number) =>
-  goodsIn(context, category, count).map((goods) => floorGoods(context, goods))
+const goodsFloor = (context: Context, categories: string, count: number) =>
+  goodsIn(context, categories, count).map((goods) => floorGoods(context, goods))
 
 function slides(context: Context): LinkItem[] {
-  const banner = (name: string, title: string, app_url: string, bg_color: string) => ({
-    img_url: picture(context, `banner/${name}-text.webp`),
-    app_url,
-    title,
-    bg_color,
-  })
+  const slide = (file: Banner, bg_color: string) => ({ ...banner(context, file), bg_color })
   return [
-    banner('beauty', '全球美妆周', campaignPage('112911'), '#7C1BFF'),
-    banner('baby', '母婴好物馆', contentPage(departments.母婴奶粉), '#2F6FDE'),
-    banner('health', '每日营养站', contentPage(departments.营养保健), '#0A7F52'),
-    banner('food', '环球美食季', contentPage(departments.食品酒水), '#A8501F'),
-    banner('life', '品质生活节', campaignPage('113437'), '#6F45C9'),
-    banner('raffle', '0元抽大牌', RAFFLE, '#7444DE'),
+    slide('beauty-text', '#7C1BFF'),
+    slide('baby-text', '#2F6FDE'),
+    slide('health-text', '#0A7F52'),
+    slide('food-text', '#A8501F'),
+    slide('life-text', '#6F45C9'),
+    slide('raffle-text', '#7444DE'),
   ]
 }
 
@@ -184,116 +216,112 @@ const brands = (context: Context): LinkItem[] =>
     title: name,
   }))
 
-const everyFloor = (context: Context): CmsFloor[] => {
-  const banner = (name: string, title: string) => ({
-    img_url: picture(context, `banner/${name}-text.webp`),
-    app_url: contentPage('1011'),
-    title,
-  })
-  const half = (name: string, title: string) => ({
-    img_url: picture(context, `banner/half-${name}.webp`),
-    app_url: contentPage(departments.食品酒水),
-    title,
-  })
-  return [
-    { template_id: 'bg_carousel', data: slides(context) },
-    { template_id: 'welfare', data: null },
-    { template_id: 'new_hot_class', data: icons(context) },
-    flashFloor(context),
-    groupsAndBargains(context),
-    {
-      template_id: 'flash_and_group',
-      data: {
-        flashList: { flashList: sessions(context) },
-        groupList: groups(context),
-        flash_sort: 1,
-        group_sort: 2,
-        flash_app_url: FLASH,
-        group_app_url: GROUPS,
+const everyFloor = (context: Context): CmsFloor[] => [
+  { template_id: 'bg_carousel', data: slides(context) },
+  { template_id: 'welfare', data: null },
+  { template_id: 'new_hot_class', data: icons(context) },
+  flashFloor(context),
+  groupsAndBargains(context),
+  {
+    template_id: 'flash_and_group',
+    data: {
+      flashList: { flashList: sessions(context) },
+      groupList: groups(context),
+      flash_sort: 1,
+      group_sort: 2,
+      flash_app_url: FLASH,
+      group_app_url: GROUPS,
+    },
+  },
+  {
+    template_id: 'flip_single_group_product_one',
+    data: goodsIn(context, '美妆护肤', 13).map((goods) => ({
+      img_url: pictureOf(context, goods),
+      app_url: goodsLink(context, goods),
+      brand_name: goods.maker.name,
+      salesPrice: Number(goods.price),
+    })),
+  },
+  {
+    template_id: 'new_more_image',
+    title: '品质生活节',
+    img_url: picture(context, 'banner/life-text.webp'),
+    imageHeight: 300,
+    protocolList: [{ app_url: campaignPage('113437') }, { app_url: listLink('轻奢名品') }],
+    data: null,
+  },
+  bannerFloor(context, 'care-text'),
+  { template_id: 'new_banner_2image', data: [banner(context, 'half-wine'), banner(context, 'half-tea')] },
+  { template_id: 'new_carousel', data: [banner(context, 'food-text'), banner(context, 'health-text')] },
+  { template_id: 'new_hot_brand', title: '热门品牌', data: brands(context) },
+  {
+    template_id: 'new_special_camp',
+    data: [
+      {
+        img_url: picture(context, 'banner/campaign-beauty.webp'),
+        app_url: contentPage(departments.美妆护肤),
+        products: goodsIn(context, '精华 面霜 香水', 8).map((goods) => {
+          const { img_url, product_name, price, sale_price, app_url } = floorGoods(context, goods)
+          return { img_url, product_name, price: price ?? sale_price, sale_price, app_url }
+        }),
       },
-    },
-    {
-      template_id: 'flip_single_group_product_one',
-      data: goodsIn(context, '美妆护肤', 13).map((goods) => ({
-        img_url: pictureOf(context, goods),
-        app_url: goodsLink(context, goods),
-        brand_name: goods.maker.name,
-        salesPrice: Number(goods.price),
-      })),
-    },
-    {
-      template_id: 'new_more_image',
-      title: '生活与美食',
-      img_url: picture(context, 'banner/life-text.webp'),
-      imageHeight: 300,
-      protocolList: [{ app_url: contentPage('1014') }, { app_url: contentPage('1015') }],
-      data: null,
-    },
-    { template_id: 'new_banner_1image', data: [{ ...banner('care', '居家洗护日'), imageHeight: 300 }] },
-    { template_id: 'new_banner_2image', data: [half('wine', '周末小酌'), half('tea', '午后茶点')] },
-    { template_id: 'new_carousel', data: [banner('food', '环球美食季'), banner('health', '每日营养站')] },
-    { template_id: 'new_hot_brand', title: '热门品牌', data: brands(context) },
-    {
-      template_id: 'new_special_camp',
-      data: [
-        {
-          img_url: picture(context, 'banner/campaign-beauty.webp'),
-          app_url: contentPage(departments.美妆护肤),
-          products: goodsIn(context, '美妆护肤', 8).map((goods) => {
-            const { img_url, product_name, price, sale_price, app_url } = floorGoods(context, goods)
-            return { img_url, product_name, price: price ?? sale_price, sale_price, app_url }
-          }),
-        },
-      ],
-    },
-    { template_id: 'hotcommodity', data: [hotGoods(context, '大家都在买', '营养保健')] },
-    {
-      template_id: 'hotcommodity',
-      data: [hotGoods(context, '品质生活', '家居个护'), hotGoods(context, '今日美味', '食品酒水')],
-    },
-    { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(context, '母婴奶粉', 3) },
-    { template_id: 'new_like_group_product_one', data: goodsFloor(context, '营养保健', 2) },
-    { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(context, '家居个护', 4) },
-    goodsTabs,
-  ]
-}
+    ],
+  },
+  { template_id: 'hotcommodity', data: [hotGoods(context, '大家都在买', '营养保健')] },
+  {
+    template_id: 'hotcommodity',
+    data: [hotGoods(context, '品质生活', '家居个护'), hotGoods(context, '今日美味', '食品酒水')],
+  },
+  { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(context, '母婴奶粉', 3) },
+  { template_id: 'new_like_group_product_one', data: goodsFloor(context, '营养保健', 2) },
+  { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(context, '家居个护', 4) },
+  goodsTabs,
+]
 
-const department = (name: keyof typeof departments, banner: string): ContentPage => ({
+/** Goods of all its categories below a banner. A department's own banner leads on to its whole list. */
+const department = (name: keyof typeof departments, file: Banner): ContentPage => ({
   title: name,
-  floors: (context) => [
+  floors(context) {
+    const categories = findCategory(name)!.children.flatMap(({ children }) => children.map((leaf) => leaf.name))
+    const goods = goodsFloor(context, categories.join(' '), 24)
+    const isOwnBanner = banners[file][1] === contentPage(departments[name])
+    return [
+      bannerFloor(context, file, isOwnBanner ? listLink(name) : undefined),
+      { template_id: 'new_hot_group_product', title: '本周热销', data: goods.slice(0, 4) },
+      { template_id: 'new_like_group_product_two', title_string: '全部好物', data: goods.slice(4) },
+    ]
+  },
+})
+
+const themePages = Object.fromEntries(
+  Object.values(themes).map(([id, title, categories]): [string, ContentPage] => [
+    id,
     {
-      template_id: 'new_banner_1image',
-      data: [
+      title,
+      floors: (context) => [
         {
-          img_url: picture(context, `banner/${banner}-text.webp`),
-          app_url: listLink(name),
-          title: name,
-          imageHeight: 300,
+          template_id: 'new_like_group_product_two',
+          title_string: '精选好物',
+          data: goodsFloor(context, categories, 16),
         },
       ],
     },
-    { template_id: 'new_hot_group_product', title: '本周热销', data: goodsFloor(context, name, 4) },
-    {
-      template_id: 'new_like_group_product_two',
-      title_string: '全部好物',
-      data: goodsFloor(context, name, 24).slice(4),
-    },
-  ],
-})
+  ]),
+)
 
 /** Goods, and pictures whose title is their position in the list. */
 function choice(context: Context): GoodsSource[] {
-  const tile = (name: string, position: number, h5_url: string) => ({
+  const tile = (name: 'travel' | 'gift', position: number) => ({
     img_url: picture(context, `banner/tile-${name}.webp`),
     location: 'home',
     title: String(position),
-    h5_url,
+    h5_url: themePage(name),
   })
   const codes = ['S654000191586', 'S795000152886', 'S703000053357']
   return [
     ...codes.map((code) => floorGoods(context, findGoods(context.shop, code)!)),
-    tile('travel', 4, contentPage(departments.家居个护)),
-    tile('gift', 11, contentPage(departments.美妆护肤)),
+    tile('travel', 4),
+    tile('gift', 11),
   ]
 }
 
@@ -319,17 +347,7 @@ const supermarket = (context: Context): CmsFloor[] => {
     interface_url: source.search ?? '',
   })
   return [
-    {
-      template_id: 'new_banner_1image',
-      data: [
-        {
-          img_url: picture(context, 'banner/life-text.webp'),
-          app_url: contentPage(departments.家居个护),
-          title: '品质生活节',
-          imageHeight: 300,
-        },
-      ],
-    },
+    bannerFloor(context, 'life-text'),
     { template_id: 'goodthing_default', data: goodsFloor(context, '食品酒水', 9) },
     {
       template_id: 'new_goodstab_left',
@@ -346,49 +364,31 @@ const supermarket = (context: Context): CmsFloor[] => {
   ]
 }
 
-const pictureLinks =
-  (pictures: [file: string, department: keyof typeof departments][]) =>
-  (context: Context): CmsFloor[] => [
+const bannerPage = (title: string, files: Banner[]): ContentPage => ({
+  title,
+  floors: (context) => [
     {
       template_id: 'new_banner_2image',
-      data: pictures.map(([file, department]) => {
-        const link = contentPage(departments[department])
-        return {
-          img_url: picture(context, `banner/${file}.webp`),
-          app_url: link,
-          h5_url: link,
-          title: department,
-        }
-      }),
+      data: files.map((file) => ({ ...banner(context, file), h5_url: banners[file][1] })),
     },
-  ]
+  ],
+})
 
 /** Content pages by id. Screens and links refer to these ids. */
 export const contentPages: Record<string, ContentPage> = {
   [HOME]: { title: '首页', floors: home },
   [EVERY_FLOOR]: { title: '首页', floors: everyFloor },
   [CHOICE]: goodsPage('精选', choice),
-  1011: department('美妆护肤', 'beauty'),
-  1012: department('母婴奶粉', 'baby'),
-  1013: department('营养保健', 'health'),
-  1014: department('家居个护', 'life'),
-  1015: department('食品酒水', 'food'),
+  1011: department('美妆护肤', 'beauty-text'),
+  1012: department('母婴奶粉', 'baby-text'),
+  1013: department('营养保健', 'health-text'),
+  1014: department('家居个护', 'life-text'),
+  1015: department('食品酒水', 'food-text'),
   1024: { title: '生活超市', floors: supermarket },
-  1025: {
-    title: '精选专区',
-    floors: pictureLinks([
-      ['half-wine', '食品酒水'],
-      ['half-tea', '食品酒水'],
-    ]),
-  },
+  1025: bannerPage('精选专区', ['half-wine', 'half-tea']),
   1026: goodsPage('居家好物', (context) => goodsFloor(context, '家居个护', 5)),
-  1027: {
-    title: '生活节',
-    floors: pictureLinks([
-      ['care-text', '家居个护'],
-      ['health-text', '营养保健'],
-    ]),
-  },
+  1027: bannerPage('生活节', ['care-text', 'health-text']),
+  ...themePages,
   1046: goodsPage('购物卡精选', (context) => goodsFloor(context, '家居个护', 6)),
   1048: goodsPage('购物卡推荐', (context) => goodsFloor(context, '美妆护肤', 6)),
 }

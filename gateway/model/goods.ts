@@ -151,6 +151,14 @@ export function goodsInStock(shop: Shop, category: string) {
   })
 }
 
+/** Products in stock from all the categories, which take turns. Their names are separated by blanks. */
+export function goodsInTurn(shop: Shop, categories: string, count: number) {
+  const lists = categories.split(' ').map((category) => goodsInStock(shop, category))
+  return Array.from({ length: count }, (_, row) => lists.flatMap((list) => list[row] ?? []))
+    .flat()
+    .slice(0, count)
+}
+
 export const findGoods = (shop: Shop, code: string) => catalogue(shop).byCode.get(code.toUpperCase())
 
 /** For calls about one product. */

@@ -2,7 +2,7 @@ import { bannerPicture } from '../draw.mjs'
 
 /** Banners: background tints, products on the left, right and in front, and the words of the variant with text. */
 const banners = {
-  beauty: ['peach rose', 'perfume-1 serum-1 cream-1', '全球美妆周', '保税仓直发 满299减50', '立即抢购'],
+  beauty: ['peach rose', 'perfume-1 serum-1 cream-1', '全球美妆周', '保税仓直发 满399减60', '立即抢购'],
   baby: ['mint sky', 'milk-powder-1 baby-bottle-1 toy-1', '母婴好物馆', '奶粉 辅食 纸尿裤', '去看看'],
   health: ['lemon mint', 'fish-oil-1 calcium-2 vitamin-1', '每日营养站', '维生素 鱼油 益生菌', '去看看'],
   food: ['lemon peach', 'coffee-1 olive-oil-1 honey-1', '环球美食季', '咖啡 坚果 巧克力', '去尝尝'],
