@@ -1,8 +1,7 @@
 import type { Demos } from '@/host'
 
 export default {
-  // The checkout passes in the coupons, so the list is empty when opened by link.
-  couponSelect: '',
+  couponSelect: { '空：内容由提交订单页传入': '' },
   myCoupon: '',
   getCoupon: 'code=S994000031496',
   getActivityCoupon: 'code=coupon22spring',

@@ -22,5 +22,5 @@ export default {
   operatingGuide: '',
   useBalance: '',
   regularCustomersOnly: '',
-  oldUserWakeUp: { 默认: '', 三千元档: 'Level=3000' },
+  oldUserWakeUp: { 按会员的档位: '', '三千元档（未登录时）': 'Level=3000' },
 } satisfies Demos

@@ -4,8 +4,7 @@ export default {
   couponActivation: '',
   newMyCoupon: 'isLogin=1',
   newUsingRecord: '',
-  // The checkout passes in the coupons, so the list is empty when opened by link.
-  newCouponSelect: '',
+  newCouponSelect: { '空：内容由提交订单页传入': '' },
   newGetCoupon: 'code=S654000191586',
   findBatchCode: 'code=30030001,30030003',
   recycleActivityPage: { 自动领取: 'batchCode=30010007', 已领过: 'batchCode=30010001' },

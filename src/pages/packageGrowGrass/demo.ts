@@ -24,6 +24,6 @@ export default {
     已申请: 'itemId=804',
     已结束: 'itemId=813',
   },
-  'pages/trialApply': '',
+  'pages/trialApply': { '空：内容由试用商品详情传入': '' },
   'pages/myTrial': '',
 } satisfies Demos

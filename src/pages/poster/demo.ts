@@ -3,7 +3,7 @@ import type { Demos } from '@/host'
 export default {
   'pages/posterIndex': '',
   'pages/posterDetail': { 五张图片: 'id=12', 一张图片: 'id=14' },
-  'pages/posterResult': '',
+  'pages/posterResult': { '空：内容由海报详情传入': '' },
   'component/payTransferView': '',
   'pages/posterListPage': '',
   'pages/newConstructionPoster': '',
