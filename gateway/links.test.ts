@@ -4,13 +4,15 @@ import { readQuery } from '@/host'
 import { table } from '@/table'
 import campaigns from './activityPages/campaigns'
 import { findCategory } from './data/categories'
+import { batches } from './data/coupons'
 import { makers } from './data/makers'
 import { materialSubjects } from './data/materialSubjects'
 import type { Call } from './kit'
 import { activityOf } from './model/bargains'
 import { contentPages } from './model/content'
+import { coversGoods } from './model/coupons'
 import { findFlashSku, flashTopic } from './model/flash'
-import { findGoods } from './model/goods'
+import { allGoods, findGoods, priceOf } from './model/goods'
 import { findCampaign, findGroupSku } from './model/groupCampaigns'
 import { findActivity } from './model/invitations'
 import { DEMO_MOBILE } from './model/members'
@@ -66,4 +68,13 @@ it.each([
 
   expect(links).not.toEqual([])
   expect(links.filter((link) => !leadsSomewhere(link))).toEqual([])
+})
+
+it('has goods behind every coupon’s "去使用", which lists those that reach its threshold alone', () => {
+  const onSale = allGoods(shop).filter(({ state, takesCoupons }) => state === 'selling' && takesCoupons)
+  const withoutGoods = Object.values(batches).filter(
+    (batch) => !onSale.some((goods) => coversGoods(batch, goods) && Number(priceOf(shop, goods)) >= Number(batch.from)),
+  )
+
+  expect(withoutGoods.map(({ name }) => name)).toEqual([])
 })

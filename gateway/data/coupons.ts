@@ -47,8 +47,8 @@ export const batches: Record<string, BatchPlan> = {
   '30010002': {
     name: '母婴奶粉满减券',
     kind: 'goods',
-    off: '100',
-    from: '699',
+    off: '20',
+    from: '199',
     goods: { categories: ['母婴奶粉'], warehouses: ['cainiao'] },
     text: '限宁波保税仓发货的母婴商品',
     isOffered: true,

@@ -1,4 +1,4 @@
-import { FLASH } from '../data/links'
+import { FLASH, listLink } from '../data/links'
 import { authors, pictureSizes, posterSize, topics, type Topic } from '../data/postTopics'
 import { coded, take, type Shop } from '../kit'
 import { HOUR } from '../time'
@@ -59,9 +59,7 @@ function curatedPost(topic: Topic, subjects: Subject[], index: number, now: numb
     text: coded(take(topic.openings, round) + remarks.join('')),
     isPick: index % 5 < 2,
     isCampaign,
-    link: isCampaign
-      ? FLASH
-      : `/pages/search/searchListPages?listType=search&searchVua=${encodeURIComponent(shown[0]!.goods.category.name)}`,
+    link: isCampaign ? FLASH : listLink(shown[0]!.goods.category.name),
     items: shown.map((subject, place) => ({
       id: `${id}0${place + 1}`,
       code: subject.goods.code,
