@@ -18,7 +18,7 @@ export default defineConfig((env) => ({
           name: 'rules',
           include: ['src/**/*.test.ts', 'gateway/**/*.test.ts', 'build/**/*.test.ts'],
           environment: 'happy-dom',
-          setupFiles: 'tests/patience.ts',
+          setupFiles: 'tests/setup.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
           server: { deps: { inline: [/vant/] } },
@@ -46,7 +46,7 @@ export default defineConfig((env) => ({
           sequence: { groupOrder: 2 },
           maxWorkers: 4,
           include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
-          setupFiles: 'tests/patience.ts',
+          setupFiles: 'tests/setup.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
           browser: {

@@ -5,11 +5,11 @@ import { cartOf } from './model/cart'
 import { DEMO_MOBILE } from './model/members'
 import { ordersOf } from './model/orders'
 import { changeAccount, heldBy } from './model/wallet'
-import { openShop } from './testing'
+import { openShop, type OpenShop } from './testing'
 
 const member = { id: 'M-1' }
 const GOODS = 'S654000191586'
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(() => {
   // The clock stands still, so equal calls have equal signatures.

@@ -1,10 +1,11 @@
 import '@/common/member/loginRequest' // completes quiet logins, as in the running client
+import type { Path } from '@/common/calls'
 import { storeTokens } from '@/common/server/session'
 import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import { findMember, DEMO_MOBILE, openSession } from './model/members'
-import { openShop as open } from './shop'
+import { openShop as open, type OpenShop } from './shop'
 
 export { Refusal } from './kit'
 export { after, noNetwork, type OpenShop } from './shop'
@@ -36,7 +37,7 @@ export function openShop({ now, guest = false, mobile = DEMO_MOBILE }: Options =
   return shop
 }
 
-export function logIn({ shop }: ReturnType<typeof open>, mobile = DEMO_MOBILE) {
+export function logIn({ shop }: OpenShop, mobile = DEMO_MOBILE) {
   const member = findMember(shop, mobile)!
   storeTokens(openSession(shop, member))
   localStore.setLumo_orvell_userInfo({
@@ -72,9 +73,36 @@ export function held() {
   }
 }
 
-/** A replacement response: the usual one, after `change` has altered its `object` in place. */
-export const changed = (change: (object: any) => unknown) => async (_: unknown, usual: () => Promise<Response>) => {
-  const reply = await (await usual()).json()
-  change(reply.object)
-  return reply
+/**
+ * Holds back only the next call to this path. Await `arrived` before sending the call that is to overtake it: a
+ * replacement is looked up when a request arrives, not when it is sent.
+ */
+export function holdNext(shop: OpenShop, path: Path) {
+  const { reply, release } = held()
+  const arrived = new Promise<void>((resolve) =>
+    shop.reply(path, (call, usual) => {
+      shop.reply(path)
+      resolve()
+      return reply(call, usual)
+    }),
+  )
+  return { arrived, release }
 }
+
+/** A replacement response: the usual one, after `change` has altered its `object`, or the whole reply, in place. */
+export const changed =
+  (change: (object: any, reply: any) => unknown) => async (_: unknown, usual: () => Promise<Response>) => {
+    const reply = await (await usual()).json()
+    change(reply.object, reply)
+    return reply
+  }
+
+/** A replacement response: the server does the work, but a gateway timeout arrives instead of its reply. */
+export async function lostReply(_: unknown, usual: () => Promise<Response>) {
+  await usual()
+  return Response.json({ error: 'Gateway Timeout' }, { status: 504 })
+}
+
+/** The events that the client has reported, oldest first. */
+export const reportedEvents = (shop: OpenShop) =>
+  shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, ref, type App } from 'vue'
 import { closeOnBack, host, HostView, onHide, onLoad, onShow, onUnload, usePage, usePageTimer, type Query } from '.'
+import { pause } from '@tests/pause'
 
 const seen: string[] = []
 const onError = vi.fn()
@@ -169,7 +170,7 @@ it('stops the timers of a page that is covered, and resumes them when it shows a
   await vi.waitFor(() => expect(seen).toContain('tick'))
   await open('/shop/list')
   seen.length = 0
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await pause(100)
   expect(seen).toEqual([])
 
   host.back()

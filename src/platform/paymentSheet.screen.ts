@@ -1,9 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { closeClient, openClient } from '@tests/client'
+import { openClient } from '@tests/client'
 import { paymentSheet } from './paymentSheet'
-
-afterEach(closeClient)
 
 it.each([
   { event: "the phone's back", happen: () => host.pressBack() },

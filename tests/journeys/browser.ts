@@ -55,6 +55,14 @@ export const clientAddress = (address = '') => inject('client') + (address && '#
 /** The page on top; those below stay in the document. */
 export const top = (phone: Page) => phone.locator('section.frame:not(.under)')
 
+/** Logs in on the open page for a password login. */
+export async function enterPassword(phone: Page, mobile = '13800138000') {
+  await top(phone).getByPlaceholder('手机号').fill(mobile)
+  await top(phone).getByPlaceholder('密码').fill('123456')
+  await top(phone).getByRole('checkbox').check()
+  await top(phone).getByRole('button', { name: '登录', exact: true }).click()
+}
+
 /** Closes the invitation pop-ups that can open over any page. */
 export async function closeInvitations(phone: Page) {
   const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { closeInvitations, openPhone, top } from './browser'
+import { closeInvitations, enterPassword, openPhone, top } from './browser'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 
@@ -10,10 +10,7 @@ const see = (phone: Page, text: string) => top(phone).getByText(text).first().wa
 /** Logs in on the login page to which a guest was sent. */
 async function logInHere(phone: Page) {
   await top(phone).getByText('密码登录').click()
-  await top(phone).getByPlaceholder('手机号').fill('13800138000')
-  await top(phone).getByPlaceholder('密码').fill('123456')
-  await top(phone).getByRole('checkbox').check()
-  await tap(phone, '登录')
+  await enterPassword(phone)
 }
 
 it('buys a product and returns it, then tracks and receives the parcels of another order', async () => {

@@ -1,7 +1,7 @@
 import type { BrowserContext, Page } from 'playwright'
 import { afterAll, beforeAll, describe, it, type TestContext } from 'vitest'
 import { demoLinks } from '@/pages/development/demoLinks'
-import { newPhone, top } from './browser'
+import { enterPassword, newPhone } from './browser'
 import { pageFaults } from './pageFaults'
 import { startShop } from './server'
 
@@ -13,10 +13,7 @@ afterAll(shop.stop)
 async function storeAfterLogin(mobile: string) {
   const phone = await newPhone()
   await phone.goto(`${shop.url}#/pages/login/accountLoginpages`)
-  await top(phone).getByPlaceholder('手机号').fill(mobile)
-  await top(phone).getByPlaceholder('密码').fill('123456')
-  await top(phone).getByRole('checkbox').check()
-  await top(phone).getByRole('button', { name: '登录', exact: true }).click()
+  await enterPassword(phone, mobile)
   await phone.waitForURL(({ hash }) => !hash.includes('login'))
   const stored = await phone.evaluate(() => ({ ...localStorage }))
   await phone.context().close()

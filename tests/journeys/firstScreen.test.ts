@@ -38,7 +38,7 @@ it.each([
   const requested = recordRequests(phone)
   const releaseCode = await holdCode(phone)
   await phone.goto(clientAddress(start.address), { waitUntil: 'commit' })
-  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBeGreaterThanOrEqual(start.leastPictures)
+  await expect.poll(() => requested('/pic/').length).toBeGreaterThanOrEqual(start.leastPictures)
   const earlyPictures = requested('/pic/')
   await expect.poll(() => requested('/api/')).toHaveLength(start.calls.length)
 
@@ -70,7 +70,7 @@ it('asks again instead of showing an early reply that has become old', async () 
   const requested = recordRequests(phone)
   const releaseCode = await holdCode(phone)
   await phone.goto(clientAddress(GOODS_PAGE), { waitUntil: 'commit' })
-  await expect.poll(() => requested('/pic/').length, { timeout: 10_000 }).toBe(1)
+  await expect.poll(() => requested('/pic/').length).toBe(1)
 
   await phone.evaluate(() => {
     const now = Date.now

@@ -47,7 +47,7 @@ const button = (phone: Page, name: string) => top(phone).getByRole('button', { n
 
 /** Waits until both the screen and the address show the route, and the history has settled. */
 async function expectPage(phone: Page, route: string) {
-  await expect.poll(() => top(phone).getAttribute('data-route'), { timeout: 10_000 }).toBe(route)
+  await expect.poll(() => top(phone).getAttribute('data-route')).toBe(route)
   await expect.poll(() => phone.url()).toContain(route)
   await phone.waitForTimeout(200)
 }
@@ -170,7 +170,7 @@ it.each([
   )
   await phone.evaluate(() => (location.hash = '/pages/my/setPage'))
 
-  await expect.poll(() => reloads, { timeout: 10_000 }).toBe(1)
+  await expect.poll(() => reloads).toBe(1)
   await phone.waitForTimeout(1000)
   await top(phone).getByText(shown).waitFor()
   expect(reloads).toBe(1)

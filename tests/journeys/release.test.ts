@@ -8,7 +8,7 @@ import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { closeInvitations, newPhone, top } from './browser'
+import { closeInvitations, enterPassword, newPhone, top } from './browser'
 import { collectFaults } from './pageFaults'
 import { runBuild, startShop } from './server'
 
@@ -60,10 +60,7 @@ it('sells a product without a failed request', async () => {
   await phone.goto(`${client}#/pages/goodsDetails/goodsDetailsPages?code=S654000191586`)
   await tap('立即购买')
   await top(phone).getByText('密码登录').click()
-  await top(phone).getByPlaceholder('手机号').fill('13800138000')
-  await top(phone).getByPlaceholder('密码').fill('123456')
-  await top(phone).getByRole('checkbox').check()
-  await tap('登录')
+  await enterPassword(phone)
   await top(phone).getByRole('button', { name: /购买/ }).click()
   await phone.getByRole('dialog').getByRole('button', { name: /购买/ }).click()
   await tap('提交订单')

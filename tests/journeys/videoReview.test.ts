@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from 'vitest'
-import { newPhone, top } from './browser'
+import { enterPassword, newPhone, top } from './browser'
 import { startShop } from './server'
 
 // A shop of its own: an application takes only one review.
@@ -14,10 +14,7 @@ it('uploads a video and a cropped cover, also with reduced motion, and sends the
     await chooser.setFiles(`gateway/pictures/${file}`)
   }
   await phone.goto(`${shop.url}#/pages/login/accountLoginpages`)
-  await top(phone).getByPlaceholder('手机号').fill('13800138000')
-  await top(phone).getByPlaceholder('密码').fill('123456')
-  await top(phone).getByRole('checkbox').check()
-  await button('登录').click()
+  await enterPassword(phone)
   await phone.waitForURL(({ hash }) => !hash.includes('login'))
   await phone.goto(`${shop.url}?review#/pages/packageGrowGrass/pages/testAssessEdit?id=9006`)
 

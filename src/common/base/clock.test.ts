@@ -1,8 +1,7 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { calculateProgress, dateformat, getTodayEnd, getTodayExpire, isToday, microdateformatMaxHoure } from './clock'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2025, 0, 31, 18) }))
-afterEach(() => void vi.useRealTimers())
 
 it.each([
   { start: '2025-01-31 12:00:00', end: '2025-02-01 00:00:00', percent: '50.0' },

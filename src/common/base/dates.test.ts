@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { DAY } from '@gateway/time'
 import * as dates from './dates'
 
 const time = '2023-08-14 09:05:00'
@@ -20,7 +21,6 @@ it('reads date texts as local time', () => {
 })
 
 it('counts only whole elapsed days', () => {
-  vi.useFakeTimers({ now: ms + 91 * 86_400_000 - 1 })
+  vi.useFakeTimers({ now: ms + 91 * DAY - 1 })
   expect(dates.howManyDaysFromToday(time)).toBe(90)
-  vi.useRealTimers()
 })

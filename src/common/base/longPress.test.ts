@@ -1,9 +1,7 @@
 import { mount } from '@vue/test-utils'
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { h, withDirectives } from 'vue'
 import { vLongPress } from './longPress'
-
-afterEach(() => void vi.useRealTimers())
 
 const pointer = (type: string, clientY = 0) => new PointerEvent(type, { isPrimary: true, button: 0, clientY })
 const EVENTS = {

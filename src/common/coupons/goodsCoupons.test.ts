@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { ref } from 'vue'
 import { openShop } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { useCampaignCoupons } from './goodsCoupons'
 
 it('estimates for the variant shown, also when the response for an earlier one comes last', async () => {
@@ -27,7 +28,7 @@ it('estimates for the variant shown, also when the response for an earlier one c
   shown.value = { singleCode: 'S2', price: 99 }
   await expect.poll(() => estimate.value?.discount).toBe(5)
   answerFirst()
-  await new Promise((resolve) => setTimeout(resolve, 30))
+  await pause(30)
 
   expect(estimate.value).toMatchObject({ discount: 5, discountPrice: '94.00' })
 })

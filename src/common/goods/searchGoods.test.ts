@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
 import type { GoodsSearchFields } from './listRecords'
 import { searchGoods } from './searchGoods'
 
@@ -64,7 +65,7 @@ it('shows the special price until it ends', async () => {
   const shop = openShop()
   const find = async () => (await searchGoods({ singleCodes: 'S241000129602' })).items[0]!
   expect(await find()).toMatchObject({ salesPrice: 70.3, originSalesPrice: 89, activityType: 'LABEL' })
-  shop.moveTime(3 * 24 * 60 * 60 * 1000)
+  shop.moveTime(3 * DAY)
   expect(await find()).toMatchObject({ salesPrice: 89, activityType: '' })
 })
 

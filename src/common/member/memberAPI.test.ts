@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest'
 import { logIn, openShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
 import { memberAPI } from './memberAPI'
-
-const DAY = 24 * 60 * 60 * 1000
 
 it('opens the membership, and its task pays each step once enough friends have ordered', async () => {
   const shop = openShop()

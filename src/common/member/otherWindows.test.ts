@@ -3,13 +3,11 @@ import { reloadPage } from '@/common/links/reloadPage'
 import { sessionRefused } from '@/common/server/session'
 import { keys } from '@/common/storage/keys'
 import { localStore } from '@/common/storage/localStore'
-import { logIn, noNetwork, openShop } from '@gateway/testing'
+import { logIn, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { loginRequest } from './loginRequest'
 import { followOtherWindows } from './otherWindows'
 
 vi.mock('@/common/links/reloadPage')
-
-type Shop = ReturnType<typeof openShop>
 
 /** Changes the store as another window would: this one only gets the storage events afterwards. */
 function inOtherWindow(change: () => unknown) {
@@ -20,7 +18,7 @@ function inOtherWindow(change: () => unknown) {
   }
 }
 
-function endSession(shop: Shop) {
+function endSession(shop: OpenShop) {
   shop.reply('SNSTC/sns/sso/v1/quietLogin', noNetwork)
   sessionRefused(localStore.getToken())
 }
@@ -30,10 +28,10 @@ afterEach(() => vi.resetAllMocks())
 
 it.each([
   { event: 'a logout', change: loginRequest.LogOut, restarts: 1 },
-  { event: "another member's login", change: (shop: Shop) => logIn(shop, '13800138001'), restarts: 1 },
+  { event: "another member's login", change: (shop: OpenShop) => logIn(shop, '13800138001'), restarts: 1 },
   { event: 'an updated record', change: () => localStore.setOther({ orderCount: 99 }) },
   { event: 'a session ended by the server', change: endSession },
-  { event: "a guest's login", guest: true, change: (shop: Shop) => logIn(shop), refreshes: 1 },
+  { event: "a guest's login", guest: true, change: (shop: OpenShop) => logIn(shop), refreshes: 1 },
 ])('follows $event in another window', ({ guest, change, restarts = 0, refreshes = 0 }) => {
   const shop = openShop({ guest })
   const restart = vi.spyOn(location, 'reload').mockReturnValue()

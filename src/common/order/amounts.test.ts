@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { describe, expect, it } from 'vitest'
+import { seededRandom } from '@tests/seededRandom'
 import { calculateTotleMoney, type AmountInput, type AmountLine, type PostageRule } from './amounts'
 
 const shop = { id: 'W1', isBalance: 1, isCouponsBalance: 'Y' }
@@ -150,8 +151,7 @@ describe('amounts of an order', () => {
   it.each(cases)('%s', (_, input, result) => expect(calculateTotleMoney(input)).toMatchObject(result))
 
   it('keeps its invariants for random orders', () => {
-    let seed = 7
-    const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+    const random = seededRandom(7)
     const fen = (below: number) => (random(below) / 100).toFixed(2)
     const some = <Value>(...values: Value[]) => values[random(values.length)]!
 

@@ -1,9 +1,9 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
+import { DAY } from '@gateway/time'
 import { useCountdown } from './countdown'
 
 beforeEach(() => void vi.useFakeTimers({ now: 0 }))
-afterEach(() => void vi.useRealTimers())
 
 it('counts down by the clock and reports its end once', () => {
   const onEnd = vi.fn()
@@ -19,7 +19,7 @@ it('counts down by the clock and reports its end once', () => {
 })
 
 it('drops the days from its boxes below one day', () => {
-  const { boxes } = useCountdown(86_400_000)
+  const { boxes } = useCountdown(DAY)
   expect(boxes.value).toEqual(['01', '00', '00', '00'])
   vi.advanceTimersByTime(1000)
   expect(boxes.value).toEqual(['23', '59', '59'])

@@ -2,13 +2,13 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer, noSession, RequestError } from '@/common/server/failure'
-import { logIn, openShop } from '@gateway/testing'
+import { logIn, openShop, type OpenShop } from '@gateway/testing'
 import { useLoading } from './loading'
 import { GUEST_TEXT, NotFoundError } from './loadState'
 
 const STAFF = '13800138001'
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 beforeEach(() => void (shop = openShop()))
 afterEach(() => vi.restoreAllMocks())
 

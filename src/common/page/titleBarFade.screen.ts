@@ -1,7 +1,5 @@
-import { afterEach, expect, it } from 'vitest'
-import { closeClient, openClient } from '@tests/client'
-
-afterEach(closeClient)
+import { expect, it } from 'vitest'
+import { openClient } from '@tests/client'
 
 it.each([
   {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { showPrompt } from './showPrompt'
 import './toast'
 
@@ -11,7 +11,6 @@ const shown = () =>
 const after = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 
 beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
 
 it('keeps the loading box until the last call has ended, and shows a toast in between', async () => {
   const hideFirst = showPrompt.showLoading('请稍候...')

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { noNetwork, openShop } from '@gateway/testing'
+import { noNetwork, openShop, reportedEvents } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { jsonRequest, request } from './request'
 
 it('reports a failed call once, without its secrets, and never the failure of a report', async () => {
@@ -9,9 +10,9 @@ it('reports a failed call once, without its secrets, and never the failure of a 
   const fields = { mid: 'x', account: 'a', sysSource: 's', findMobileRemark: 'r', payPassword: '123456' }
   await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields).catch(() => {})
   await vi.waitFor(() => expect(shop.calls('ES/userinfo/insert')).not.toEqual([]))
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(20)
 
-  const [event, ...more] = shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))
+  const [event, ...more] = reportedEvents(shop)
   expect(more).toEqual([])
   expect(event).toMatchObject({ actionName: 'requestError', reqUrl: 'MEMBERTK/member/v1/findMemberMobile' })
   expect(JSON.parse(event.reqDic)).toMatchObject({ mid: 'x', payPassword: '' })
@@ -25,7 +26,5 @@ it.each([
   const reqUrl = 'ESHK/api/services/check/hasQyGuide'
   shop.reply(reqUrl, reply)
   await expect(jsonRequest(reqUrl, { MEMBER_ID: 'M-1', token: 'secret' })).rejects.toThrow()
-  await expect
-    .poll(() => shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!)))
-    .toMatchObject([{ reqUrl, reqDic: '{"MEMBER_ID":"M-1","token":""}' }])
+  await expect.poll(() => reportedEvents(shop)).toMatchObject([{ reqUrl, reqDic: '{"MEMBER_ID":"M-1","token":""}' }])
 })

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { findMember, openSession } from '@gateway/model/members'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { HOUR } from '@gateway/time'
 import { request } from './request'
 import { isLogin, loginQuietly, storeTokens } from './session'
 
@@ -11,18 +12,16 @@ const SAVE = 'MEMBERTK/member/v1/saveMemberData'
 const DETAIL = 'MEMBERTK/member/v1/findMemberDetailV3'
 const RENEW = 'SNSTC/sns/sso/v1/refreshToken'
 const QUIET_LOGIN = 'SNSTC/sns/sso/v1/quietLogin'
-const HOURS = 3_600_000
 
 const save = () => request.LumoRequest(SAVE, { nickName: '小禾' }, { login: true })
-const letTokenExpire = () => vi.setSystemTime(Date.now() + 3 * HOURS)
+const letTokenExpire = () => vi.setSystemTime(Date.now() + 3 * HOUR)
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 let today = Date.now()
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'], now: (today += 24 * HOURS) })
+  vi.useFakeTimers({ toFake: ['Date'], now: (today += 24 * HOUR) })
   shop = openShop()
 })
-afterEach(() => void vi.useRealTimers())
 
 /** The server ends the current session, but accepts the next one. */
 function endSession() {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -14,7 +14,6 @@ beforeEach(() => {
   localStore.setToken({ accessToken: 'AT-1', refreshToken: 'RT-1', authorizationCode, accessToken_time: 1 })
   localStore.setLumo_orvell_userInfo({ id: 'M-1' })
 })
-afterEach(() => void vi.useRealTimers())
 
 const { shop, open, php, activity, gateway, poster } = requesters
 const card = { mobile: '13800000000', types: 1 }

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { uploads } from '@gateway/model/served'
 import { noNetwork, openShop } from '@gateway/testing'
+import { HOUR } from '@gateway/time'
 import { uploadFile } from './uploadFile'
 
 afterEach(() => {
@@ -29,7 +30,7 @@ it('signs the address of an upload as the server does', async () => {
 it('sends the picture again when the session had expired', async () => {
   const shop = openShop()
   localStore.setToken({ ...localStore.getToken(), accessToken_time: 1 })
-  shop.moveTime(3 * 60 * 60 * 1000)
+  shop.moveTime(3 * HOUR)
 
   const { object } = await uploadFile.uploadImage('ORDERTK/upload/v1/uploadFile', picture, { login: true })
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { markToday, passedToday, updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
 import { read, write } from './store'
 
@@ -6,7 +6,6 @@ beforeEach(() => {
   localStorage.clear()
   vi.useFakeTimers({ now: new Date(2025, 0, 9, 12) })
 })
-afterEach(() => void vi.useRealTimers())
 
 it('stores each key in its own format', () => {
   markToday('showOrder')

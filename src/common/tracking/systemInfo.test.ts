@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
-import { openShop } from '@gateway/testing'
+import { openShop, reportedEvents, type OpenShop } from '@gateway/testing'
 import { exposure } from './exposure'
 import { systemInfo } from './systemInfo'
 
@@ -9,7 +9,7 @@ const HOME = 'pages/tabBar/homePages'
 const GOODS = 'pages/goodsDetails/goodsDetailsPages'
 const screen = { template: '' }
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(async () => {
   shop = openShop()
@@ -31,7 +31,7 @@ beforeEach(async () => {
 })
 afterEach(host.stop)
 
-const events = () => shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!))
+const events = () => reportedEvents(shop)
 
 it('builds the trail to the top page, one entry for each page', async () => {
   await host.push('/' + GOODS)

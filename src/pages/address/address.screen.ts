@@ -1,9 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
-import { openClient, shown, tapQuickly } from '@tests/client'
+import { button, openClient, sees, shown, tapQuickly } from '@tests/client'
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const regionRow = shown.getByRole('button', { name: /^收货地址/ })
 const LIST = 'MEMBERTK/address/v1/findAddressList'
 
@@ -28,12 +27,12 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
 
   shop.reply('MEMBERTK/address/v1/add', { returnCode: -2, message: '地址太远' })
   await button('保存地址').click()
-  await expect.element(shown.getByText('地址太远')).toBeVisible()
+  await sees('地址太远')
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('世纪大道1200号')
 
   shop.reply('MEMBERTK/address/v1/add')
   await button('保存地址').click()
-  await expect.element(shown.getByText('上海市上海市浦东新区世纪大道1200号'), { timeout: 4000 }).toBeVisible()
+  await sees('上海市上海市浦东新区世纪大道1200号')
 })
 
 it('opens the region picker by keyboard, and fills in a suggested street on tap', async () => {
@@ -54,7 +53,7 @@ it('deletes after a confirmation, and shows the empty state after the last one',
     await button('确定').click()
     await expect.element(shown.getByText(name)).not.toBeInTheDocument()
   }
-  await expect.element(shown.getByText('填写详细地址宝贝免费送到家~~')).toBeVisible()
+  await sees('填写详细地址宝贝免费送到家~~')
 })
 
 it('offers a retry when the list fails to load', async () => {
@@ -64,7 +63,7 @@ it('offers a retry when the list fails to load', async () => {
   await expect.element(shown.getByRole('status').getByText('系统繁忙')).toBeVisible()
   shop.reply(LIST)
   await button('重新加载').click()
-  await expect.element(shown.getByText('林晓禾')).toBeVisible()
+  await sees('林晓禾')
 })
 
 it('marks the selected store and returns a newly chosen one', async () => {

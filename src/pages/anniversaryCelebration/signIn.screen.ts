@@ -1,10 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { expect, it } from 'vitest'
+import { button, openClient, shown, tapTwice } from '@tests/client'
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const markedDays = () => shown.getByRole('button', { name: /^\d+ 签到$/ }).elements()
-
-afterEach(closeClient)
 
 it('marks a day once, and only in its own month', async () => {
   await openClient('/pages/anniversaryCelebration/signIn')

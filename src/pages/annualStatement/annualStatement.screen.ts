@@ -1,29 +1,24 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { platform } from '@/platform'
 import { openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { buttonWith, openClient, sees, showClient, shown, tapTwice } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const STATEMENT = '/pages/annualStatement/annualStatementPageA'
 const REPORT = 'ESHK/api/services/annualAccount/getReport'
 const RECEIVE = 'MARKNEW/mark/cms/annualReportReceive'
 /** The cover, the second request and the ninth slide each take some seconds. */
 const LONG = { timeout: 15_000 }
-const button = (name: string) => shown.getByRole('button', { name })
 
 /** Without waiting for the button's animation to end. */
 async function tap(name: string) {
-  await expect.element(button(name), LONG).toBeInTheDocument()
-  ;(button(name).element() as HTMLElement).click()
+  await expect.element(buttonWith(name), LONG).toBeInTheDocument()
+  ;(buttonWith(name).element() as HTMLElement).click()
 }
 
-afterEach(() => {
-  closeClient()
-  vi.restoreAllMocks()
-})
-
-it('leads through all slides to one claim and one finished card', { timeout: 60_000 }, async () => {
+it('leads through all slides to one claim and one finished card', async () => {
   const saveImage = vi.spyOn(platform.album, 'saveImage').mockResolvedValue()
   const shop = await openClient(STATEMENT)
   await tap('开启我的记忆')
@@ -32,7 +27,7 @@ it('leads through all slides to one claim and one finished card', { timeout: 60_
     await tap('滑动查看下一页')
   }
   await tap('生成我的账单')
-  await expect.element(shown.getByText('正在生成中...')).toBeVisible()
+  await sees('正在生成中...')
 
   // The ninth slide has no way on but its timer, which ends when the page is hidden.
   await host.push('/pages/my/setPage')
@@ -41,45 +36,45 @@ it('leads through all slides to one claim and one finished card', { timeout: 60_
   expect(saveImage).not.toHaveBeenCalled()
 
   await tapTwice(shown.getByRole('dialog').getByRole('img', { name: '活动' }))
-  await expect.element(shown.getByText('领取成功')).toBeVisible()
+  await sees('领取成功')
   expect(shop.calls(RECEIVE)).toMatchObject([{ cid: '8294', batCode: '30090001', memberId: 'M-1' }])
 
   await tap('点我领劵')
   // Within the same second the server would repeat its first reply.
-  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await pause(1000)
   await tap('活动')
-  await expect.element(shown.getByText('您已领取过该优惠券')).toBeVisible()
+  await sees('您已领取过该优惠券')
 
-  await tapTwice(button('保存图片'))
-  await expect.element(shown.getByText('长按保存图片')).toBeVisible()
+  await tapTwice(buttonWith('保存图片'))
+  await sees('长按保存图片')
   expect(saveImage).toHaveBeenCalledOnce()
   expect((await createImageBitmap(saveImage.mock.calls[0]![0] as Blob)).width).toBeGreaterThan(1000)
 })
 
-it('offers a way back and a retry after two failures', { timeout: 40_000 }, async () => {
+it('offers a way back and a retry after two failures', async () => {
   const shop = openShop()
   shop.reply(REPORT, { code: 500, message: '服务繁忙' })
   await showClient(STATEMENT)
-  await expect.element(shown.getByText('正在获取年度报告请稍等...')).toBeVisible()
+  await sees('正在获取年度报告请稍等...')
   await expect.element(shown.getByText('服务繁忙'), LONG).toBeVisible()
-  await expect.element(button('返回')).toBeVisible()
+  await expect.element(buttonWith('返回')).toBeVisible()
 
   shop.reply(REPORT)
-  await button('重新加载').click()
+  await buttonWith('重新加载').click()
   await expect.element(shown.getByText('请查收'), LONG).toBeInTheDocument()
 })
 
-it('offers the login when the session ended between two attempts', { timeout: 40_000 }, async () => {
+it('offers the login when the session ended between two attempts', async () => {
   const shop = openShop()
   shop.reply(REPORT, { code: 500, message: '服务繁忙' })
   await showClient(STATEMENT)
-  await expect.element(button('重新加载'), LONG).toBeVisible()
+  await expect.element(buttonWith('重新加载'), LONG).toBeVisible()
 
   shop.reply(REPORT)
   vi.spyOn(localStore, 'getAccessToken').mockReturnValue('')
-  await button('重新加载').click()
+  await buttonWith('重新加载').click()
   await tap('先看看')
-  await expect.element(button('去登录')).toBeVisible()
+  await expect.element(buttonWith('去登录')).toBeVisible()
 })
 
 it('starts refused music at the next tap, and stops it with the page', async () => {
@@ -87,24 +82,24 @@ it('starts refused music at the next tap, and stops it with the page', async () 
   play.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
   const isPlaying = () => !(play.mock.contexts[0] as HTMLAudioElement).paused
   await openClient(STATEMENT)
-  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'false')
+  await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'false')
 
   await shown.getByRole('progressbar').click({ force: true })
-  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'true')
   await host.push('/pages/my/setPage')
   expect(isPlaying()).toBe(false)
   host.back()
   await expect.poll(isPlaying).toBe(true)
 
   // Music that the shopper switched off stays off.
-  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'true')
-  await button('背景音乐').click()
+  await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'true')
+  await buttonWith('背景音乐').click()
   await host.push('/pages/my/setPage')
   host.back()
-  await expect.element(button('背景音乐')).toHaveAttribute('aria-pressed', 'false')
+  await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'false')
   expect(isPlaying()).toBe(false)
 
-  await button('背景音乐').click()
-  await button('返回').click()
+  await buttonWith('背景音乐').click()
+  await buttonWith('返回').click()
   await expect.poll(isPlaying).toBe(false)
 })

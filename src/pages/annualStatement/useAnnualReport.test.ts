@@ -1,15 +1,14 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { noNetwork, openShop } from '@gateway/testing'
+import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { useAnnualReport } from './useAnnualReport'
 
 const REPORT = 'ESHK/api/services/annualAccount/getReport'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true }))
-afterEach(() => vi.useRealTimers())
 
 /** Lets the first request fail, and skips the wait for the second. */
-async function loadWithRetry(shop: ReturnType<typeof openShop>, load: () => Promise<void>, meanwhile = () => {}) {
+async function loadWithRetry(shop: OpenShop, load: () => Promise<void>, meanwhile = () => {}) {
   const before = shop.calls(REPORT).length
   shop.reply(REPORT, noNetwork)
   const loading = load()

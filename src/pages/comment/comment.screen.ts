@@ -1,29 +1,16 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { ordersOf } from '@gateway/model/orders'
 import { noNetwork, openShop } from '@gateway/testing'
+import { MINUTE } from '@gateway/time'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { platform, useBrowserPlatform, usePlatform } from '@/platform'
-import { openClient, showClient, shown } from '@tests/client'
-
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-// Lower pages stay in the document, before the top one.
-const text = (words: string | RegExp) => expect.element(shown.getByText(words).last(), { timeout: 4000 })
-const top = () => host.pages.at(-1)!.route
-
-afterEach(useBrowserPlatform)
-
-async function takePhoto() {
-  const canvas = new OffscreenCanvas(40, 40)
-  canvas.getContext('2d')!.fillRect(0, 0, 40, 40)
-  return [new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })]
-}
+import { buttonWith, offerPhoto, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 it('writes a review with any characters and five pictures, and changes it before others read it', async () => {
   const written = '好用&不贵，100%回购#1😀'
-  usePlatform({ album: { ...platform.album, chooseImages: takePhoto } })
+  offerPhoto()
   const shop = openShop()
   const order = ordersOf(shop.shop, { id: 'M-1' }).find(
     ({ state, lines }) => state === 'finished' && lines.some(({ isReviewed }) => !isReviewed),
@@ -32,43 +19,43 @@ it('writes a review with any characters and five pictures, and changes it before
   await showClient('/pages/comment/myComments')
   await host.push(`/pages/order/detailOrder?oid=${order.id}`)
   // Once a day the membership is offered there.
-  await button('关闭').click()
-  await button('评价晒单').click()
-  await expect.poll(top).toBe('pages/comment/commentsEdit')
-  await text(line.goods.title).toBeVisible()
+  await buttonWith('关闭').click()
+  await buttonWith('评价晒单').click()
+  await expect.poll(topRoute).toBe('pages/comment/commentsEdit')
+  await sees(line.goods.title)
 
   await shown.getByRole('textbox', { name: '评论内容' }).fill(written)
-  await button('4分').click()
+  await buttonWith('4分').click()
   for (let count = 1; count <= 5; count++) {
-    await button(/添加商品图片/).click()
-    await expect.element(button(`删除图片${count}`)).toBeVisible()
+    await buttonWith(/添加商品图片/).click()
+    await expect.element(buttonWith(`删除图片${count}`)).toBeVisible()
   }
-  await expect.element(button(/添加商品图片/)).not.toBeInTheDocument()
-  await button('提交评论').click()
-  await expect.element(button('提交成功')).toBeDisabled()
-  await button('关闭').click()
-  await expect.poll(top).toBe('pages/order/detailOrder')
+  await expect.element(buttonWith(/添加商品图片/)).not.toBeInTheDocument()
+  await buttonWith('提交评论').click()
+  await expect.element(buttonWith('提交成功')).toBeDisabled()
+  await buttonWith('关闭').click()
+  await expect.poll(topRoute).toBe('pages/order/detailOrder')
   host.back()
 
-  await text('审核中').toBeVisible()
-  await button('编辑评论').first().click()
+  await sees('审核中')
+  await buttonWith('编辑评论').first().click()
   const field = shown.getByRole('textbox', { name: '评论内容' })
   await expect.element(field).toHaveValue(written)
-  await expect.element(button('删除图片5')).toBeVisible()
-  await expect.element(button('4分')).toHaveAttribute('aria-pressed', 'true')
-  await expect.element(button('5分')).toHaveAttribute('aria-pressed', 'false')
+  await expect.element(buttonWith('删除图片5')).toBeVisible()
+  await expect.element(buttonWith('4分')).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(buttonWith('5分')).toHaveAttribute('aria-pressed', 'false')
   await field.fill(written + '改过')
-  await button('提交评论').click()
-  await button('关闭').click()
-  await text(written + '改过').toBeVisible()
+  await buttonWith('提交评论').click()
+  await buttonWith('关闭').click()
+  await sees(written + '改过')
 
   const everybodys = `/pages/comment/goodsComments?groupCode=${line.goods.productCode}`
   await host.push(everybodys)
   await expect.element(shown.getByRole('heading', { name: '好物评论' })).toBeVisible()
   await expect.element(shown.getByText('小禾爱囤货')).not.toBeInTheDocument()
-  shop.moveTime(11 * 60 * 1000)
+  shop.moveTime(11 * MINUTE)
   await host.redirect(everybodys)
-  await text('小禾爱囤货').toBeVisible()
+  await sees('小禾爱囤货')
 })
 
 it('keeps a half-written review when the session has ended', async () => {
@@ -76,8 +63,8 @@ it('keeps a half-written review when the session has ended', async () => {
   const field = shown.getByRole('textbox', { name: '评论内容' })
   await field.fill('写到一半的评论')
   localStore.clearToken()
-  await button('提交评论').click()
-  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  await buttonWith('提交评论').click()
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   host.back()
   await expect.element(field).toHaveValue('写到一半的评论')
 })
@@ -90,7 +77,7 @@ it('counts the reviews of each kind and hides anonymous authors', async () => {
   const shop = openShop({ guest: true })
   shop.reply(FIND, { returnCode: 0, object: { ...counts, result: [review] } })
   await showClient('/pages/comment/goodsComments?groupCode=T1')
-  await text('匿名用户').toBeVisible()
+  await sees('匿名用户')
   await expect.element(shown.getByText('不该出现')).not.toBeInTheDocument()
   expect(
     shown
@@ -111,10 +98,10 @@ it('distinguishes a failure from a product without reviews', async () => {
   const shop = openShop()
   shop.reply(FIND, noNetwork)
   await showClient('/pages/comment/goodsComments?groupCode=T1')
-  await text('您的网络异常，请查看网络状况！').toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
   shop.reply(FIND)
-  await button('重新加载').click()
-  await text('该商品暂无对应评论').toBeVisible()
+  await buttonWith('重新加载').click()
+  await sees('该商品暂无对应评论')
   await expect.element(shown.getByRole('tab').first()).not.toBeInTheDocument()
 })
 
@@ -133,18 +120,18 @@ it('offers to change a review for 31 days by the clock of the server, and not be
   })
   shop.reply('SNSTC/sns/timestamp', noNetwork)
   await showClient('/pages/comment/myComments')
-  await text('审核未通过').toBeVisible()
-  await text('审核通过').toBeVisible()
-  await expect.element(button('编辑评论')).not.toBeInTheDocument()
+  await sees('审核未通过')
+  await sees('审核通过')
+  await expect.element(buttonWith('编辑评论')).not.toBeInTheDocument()
   shop.reply('SNSTC/sns/timestamp')
   await host.push('/pages/comment/goodsComments?groupCode=T1')
   host.back()
-  await expect.poll(() => button('编辑评论').elements().length).toBe(1)
+  await expect.poll(() => buttonWith('编辑评论').elements().length).toBe(1)
 })
 
 it('asks a guest to log in', async () => {
   await openClient('/pages/comment/myComments', { guest: true })
-  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   host.back()
-  await expect.element(button('去登录')).toBeVisible()
+  await expect.element(buttonWith('去登录')).toBeVisible()
 })

@@ -5,6 +5,7 @@ import { platform, useBrowserPlatform, usePlatform } from '@/platform'
 import { ordersOf } from '@gateway/model/orders'
 import { itemOf } from '@gateway/model/orderViews'
 import { held, noNetwork, openShop } from '@gateway/testing'
+import { HOUR } from '@gateway/time'
 import { useReviewEditor } from './useReviewEditor'
 
 const ADD = 'ORDERTK/comments/v1/batchAdd'
@@ -64,7 +65,7 @@ it('keeps what was written after a refusal, through an expired session, and send
 
   shop.reply(ADD)
   localStore.setToken({ ...localStore.getToken(), accessToken_time: 1 })
-  shop.moveTime(3 * 60 * 60 * 1000)
+  shop.moveTime(3 * HOUR)
   await Promise.all([submit(), submit()])
   await submit()
 

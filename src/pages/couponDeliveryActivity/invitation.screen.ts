@@ -1,10 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host, readQuery } from '@/host'
 import { couponsOf } from '@gateway/model/coupons'
 import { members } from '@gateway/model/members'
 import { heldBy } from '@gateway/model/wallet'
-import { after, changed, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { after, changed, logIn, lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { button, openClient, sees, showClient, shown, tapTwice, topPage } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const LIST_PAGE = '/pages/couponDeliveryActivity/couponDeliveryActivityList?actCode=ACT01'
 const page = (query: string) => `/pages/couponDeliveryActivity/invitation?actId=A1&actCode=ACT01&${query}`
@@ -16,20 +17,16 @@ const CLAIM = 'ACT/act/launch/receiveAward'
 const HELP = 'ACT/act/help/attend'
 const FOLLOWS = 'LOGINCOM/wx/userIsSubscribe'
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const dialogButton = (name: string) => shown.getByRole('dialog').getByRole('button', { name })
-const sees = (text: string | RegExp) => expect.element(shown.getByText(text).last()).toBeVisible()
+
 const inner = (returnCode: string, message = '') => ({ returnCode: 0, object: { returnCode, message } })
 
-type Shop = ReturnType<typeof openShop>
-const couponNames = ({ shop }: Shop) => couponsOf(shop, members(shop).get('M-1')!).map(({ batch }) => batch.name)
+const couponNames = ({ shop }: OpenShop) => couponsOf(shop, members(shop).get('M-1')!).map(({ batch }) => batch.name)
 
 async function leaveAndReturn() {
   await host.push('/pages/packageRed/pages/rule')
   host.back()
 }
-
-afterEach(closeClient)
 
 it('launches once for a visit, and claims the award once when friends have helped', async () => {
   const shop = await openClient(LIST_PAGE)
@@ -49,7 +46,7 @@ it('launches once for a visit, and claims the award once when friends have helpe
 
 it('shows the claimed award after a claim that got no answer', async () => {
   const shop = await openClient(READY)
-  shop.reply(CLAIM, (_, usual) => usual().then(() => new Response('', { status: 504 })))
+  shop.reply(CLAIM, lostReply)
   await button('去领取').click()
   await expect.element(button('去使用')).toBeVisible()
   expect(heldBy(shop.shop, { id: 'M-1' }, 'gold').toNumber()).toBe(40)
@@ -72,7 +69,7 @@ it('launches an expired award anew, and keeps the new launch after a reload', as
   expect(shop.calls(LAUNCH)).toHaveLength(1)
   expect(shop.calls(LOAD).map(({ launchId }) => launchId)).toEqual(['L4', undefined])
 
-  await showClient(host.pages.at(-1)!.address)
+  await showClient(topPage().address)
   await expect.element(button('立即邀请好友')).toBeVisible()
 })
 
@@ -115,7 +112,7 @@ it('asks a guest to log in, takes one help, and does not ask again in that visit
   expect(couponNames(shop)).toContain('好友助力券')
 
   // The stand-in answers the same call within a second with its first reply.
-  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await pause(1000)
   await showClient(FRIENDS)
   await dialogButton('立即助力').click()
   await sees('您已经给好友助力过了哦！')
@@ -134,7 +131,7 @@ it.each([
 it('lists the helper after a help that counted but got no answer', async () => {
   const shop = await openClient(FRIENDS)
   await sees('林小满')
-  shop.reply(HELP, (_, usual) => usual().then(() => new Response('', { status: 504 })))
+  shop.reply(HELP, lostReply)
   await dialogButton('立即助力').click()
   await sees('小禾爱囤货')
 })

@@ -1,29 +1,25 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn } from '@gateway/testing'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
-
-afterEach(closeClient)
+import { buttonWith, openClient, sees, tapTwice, topPage, topRoute } from '@tests/client'
 
 const FOLDER = '/pages/discountCoupon'
 const LOGIN = 'pages/login/verificationCodePages'
-const top = () => host.pages.at(-1)!.route
-const button = (name: string) => shown.getByRole('button', { name })
 
 it('sends a guest to the login and then lets a member of the right level claim the pack once', async () => {
   const shop = await openClient(`${FOLDER}/getCouponDouble11?pageId=3001`, { guest: true })
-  await expect.poll(top, { timeout: 5000 }).toBe(LOGIN)
+  await expect.poll(topRoute).toBe(LOGIN)
   logIn(shop)
   host.back()
 
   localStore.set_receiveLevel('1')
-  await button('立即领取').click()
-  await expect.element(shown.getByText('抱歉，暂时无法领取')).toBeVisible()
+  await buttonWith('立即领取').click()
+  await sees('抱歉，暂时无法领取')
 
   localStore.set_receiveLevel('1,3')
-  await tapTwice(button('立即领取'))
-  await expect.element(button('查看我的优惠券')).toBeVisible()
+  await tapTwice(buttonWith('立即领取'))
+  await expect.element(buttonWith('查看我的优惠券')).toBeVisible()
   expect(shop.calls('RODUvo/yx/api/page/takeCoupon')).toHaveLength(1)
 })
 
@@ -32,22 +28,22 @@ it.each([
   { pageId: '3003', text: '活动已结束！' },
 ])('offers no claim while a pack says $text', async ({ pageId, text }) => {
   await openClient(`${FOLDER}/getCouponNewDouble11?pageId=${pageId}`)
-  await expect.element(shown.getByText(text)).toBeVisible()
-  await expect.element(button('立即领取')).not.toBeInTheDocument()
+  await sees(text)
+  await expect.element(buttonWith('立即领取')).not.toBeInTheDocument()
 })
 
 it('leaves a refused 禾岚券 claimable, and leads from a claimed one to its goods', async () => {
   const PUBLISH = 'SNSTC/sns/coupon/v1/publishSignleCoupon'
   const shop = await openClient(`${FOLDER}/getActivityCoupon?code=coupon22spring`)
-  const ticket = button('夏日禾岚券')
+  const ticket = buttonWith('夏日禾岚券')
   shop.reply(PUBLISH, { returnCode: -2, message: '已抢光' })
   await ticket.click()
-  await expect.element(shown.getByText('已抢光')).toBeVisible()
+  await sees('已抢光')
 
   shop.reply(PUBLISH)
   await tapTwice(ticket)
   await expect.element(ticket).toHaveTextContent('去使用')
   expect(shop.calls(PUBLISH)).toHaveLength(2)
   await ticket.click()
-  expect(host.pages.at(-1)!.query).toMatchObject({ sTitle: '夏日禾岚券', searchVua: '' })
+  expect(topPage().query).toMatchObject({ sTitle: '夏日禾岚券', searchVua: '' })
 })

@@ -1,20 +1,16 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { openGoods } from '@/common/goods/knownGoods'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { after, held, logIn, noNetwork } from '@gateway/testing'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
 const DETAIL = 'PRODUCTTK/single/v1/detail-new'
 /** In stock, at its plain price. */
 const plain = 'S654000191586'
 
-afterEach(closeClient)
-
-const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: typeof name === 'string' })
 const sheet = shown.getByRole('dialog', { name: '选择规格' })
-const route = () => host.pages.at(-1)?.route
 
 it.each([
   { kind: 'a plain price', code: plain, title: '海盐护龈牙膏', price: 69.9, later: '预估券后价￥61.90' },
@@ -31,7 +27,7 @@ it.each([
   expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
   const { top } = title.element().getBoundingClientRect()
 
-  await expect.element(shown.getByText(later)).toBeVisible()
+  await sees(later)
   expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
 })
 
@@ -57,7 +53,7 @@ it('claims coupons and opens one checkout for two taps, also when the claim is r
   await button('增加数量').click()
   const buy = sheet.getByRole('button', { name: /^立即购买/ })
   await tapTwice(buy)
-  await expect.poll(route).toBe('pages/order/createOrder')
+  await expect.poll(topRoute).toBe('pages/order/createOrder')
   expect(host.pages.map((page) => page.query)).toEqual([
     { code: plain },
     expect.objectContaining({ codes: plain, qty: '2' }),
@@ -82,7 +78,7 @@ it('sells the chosen option only once it has loaded, and credits the page that t
   slow.release()
   await expect.element(sheet.getByText('120g 白茶')).toBeVisible()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
-  await expect.element(shown.getByText('添加购物车成功！')).toBeVisible()
+  await sees('添加购物车成功！')
   const [added] = shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')
   expect(added).toMatchObject({ qty: '1', figureUpFlag: 'true', paths: 'a,b' })
   expect(added!.singleCode).not.toBe(plain)
@@ -96,7 +92,7 @@ it('goes on selling the variant shown when another option cannot be loaded', asy
   shop.reply(DETAIL, noNetwork)
   const other = sheet.getByRole('button', { name: '白茶' })
   await other.click()
-  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
   await expect.element(other).toHaveAttribute('aria-pressed', 'false')
   await sheet.getByRole('button', { name: '加入购物车' }).click()
   await expect.poll(() => shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toMatchObject([{ singleCode: plain }])
@@ -106,7 +102,7 @@ it('lets a guest browse, and reloads for the member after the login', async () =
   const shop = await openClient(`${PAGE}?code=${plain}`, { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()
   await button(/^立即购买/).click()
-  await expect.poll(route).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   const member = logIn(shop)
   shop.reply('MEMBERTK/collect/v1/isCollect', { returnCode: 0, object: true })
   host.back()
@@ -126,19 +122,19 @@ it.each([
 it('requests a back-in-stock notice once, and adds a favourite', async () => {
   await openClient(`${PAGE}?code=S357000200761`)
   await button('到货提醒').click()
-  await expect.element(shown.getByText('提醒成功')).toBeVisible()
+  await sees('提醒成功')
   await button('到货提醒').click()
-  await expect.element(shown.getByText('已提醒')).toBeVisible()
+  await sees('已提醒')
   await button('收藏').click()
-  await expect.element(shown.getByText('收藏成功!')).toBeVisible()
+  await sees('收藏成功!')
 })
 
 it('sells for points what has a points offer, and all else as usual', async () => {
   await openClient(`${PAGE}?code=S795000152886&showIntegral=Y`)
-  await expect.element(shown.getByText('禾岚积分')).toBeVisible()
+  await sees('禾岚积分')
   await button(/^立即购买/).click()
   await sheet.getByRole('button', { name: /^立即购买/ }).click()
-  await expect.poll(() => host.pages.at(-1)?.query).toMatchObject({ ids: 'S795000152886', listId: '1001' })
+  await expect.poll(() => topPage().query).toMatchObject({ ids: 'S795000152886', listId: '1001' })
 
   await openClient(`${PAGE}?code=${plain}&showIntegral=Y`)
   await expect.element(button('加入购物车')).toBeVisible()
@@ -149,7 +145,7 @@ it('offers a retry when the product cannot be loaded', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply(DETAIL, noNetwork)
   await host.push(`${PAGE}?code=S241000129602`)
-  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
   shop.reply(DETAIL)
   await button('重新加载').click()
   await expect.element(shown.getByRole('heading', { name: /氨基酸温和洁面乳/ })).toBeVisible()
@@ -162,16 +158,16 @@ it.each([
   const shop = await openClient(`${page}?code=${plain}`)
   shop.reply('ESHK/api/services/scrm/userHasWeCom', { code: 200, data: { type_we_com: '0' } })
   await button('立即领取').click()
-  await expect.element(shown.getByText(invitation)).toBeVisible()
+  await sees(invitation)
   await expect.element(shown.getByRole('dialog', { name: '重要提示' })).toBeVisible()
 })
 
 it('sells nothing for points on the older page, where guests choose before they log in', async () => {
   await openClient('/pages/goodsDetails/goodSkip?code=S540000206920&showIntegral=Y', { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()
-  await expect.element(shown.getByText('满99包邮')).toBeVisible()
+  await sees('满99包邮')
   await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()
   await button('加入购物车').click()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
-  await expect.poll(route).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
 })

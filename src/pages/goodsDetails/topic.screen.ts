@@ -1,15 +1,12 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '@tests/client'
+import { button, openClient, sees, shown } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGE = '/pages/goodsDetails/multipleSubjects?searchVua=fc6804de53f521320153f5e836180124&sTitle=100%&type=0'
 
-afterEach(closeClient)
-
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const secondsLeft = () => {
   const [hours, minutes, seconds] = shown.getByRole('timer').element().textContent!.split(':').map(Number)
   return hours! * 3600 + minutes! * 60 + seconds!
@@ -18,7 +15,7 @@ const secondsLeft = () => {
 it('counts the sale down at the clock’s pace, also after another page was open', async () => {
   await openClient(PAGE, { guest: true, now: '2026-05-01 10:30:00' })
   await expect.element(shown.getByRole('heading', { name: '100%', exact: true })).toBeVisible()
-  await expect.element(shown.getByText('10点档')).toBeVisible()
+  await sees('10点档')
   const start = { left: secondsLeft(), at: Date.now() }
   const isOnTime = () => Math.abs(start.left - secondsLeft() - (Date.now() - start.at) / 1000) < 1.6
 

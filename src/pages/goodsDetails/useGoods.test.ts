@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { after, noNetwork, openShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
+import { pause } from '@tests/pause'
 import { olderLoaders } from './olderPage'
 import { useGoods } from './useGoods'
 import { useOffer } from './useOffer'
@@ -33,11 +35,11 @@ it('never mixes two variants, whichever reply comes late', async () => {
   const { shop, goods, offer, shown, large } = await openWithSibling()
   const price = offer.price.value!.portionDic.newPriceFloat
   shop.reply('MARKNEW/mark/coupons/findSingleCode', async (call, usual) => {
-    if (call.fields.singleCode === large) await new Promise((resolve) => setTimeout(resolve, 150))
+    if (call.fields.singleCode === large) await pause(150)
     return usual()
   })
   const first = goods.load(large)
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await pause(50)
   expect([shown(), offer.price.value!.portionDic.newPriceFloat]).toEqual([small, price])
 
   // The shopper changes back before the other variant has loaded.
@@ -74,7 +76,7 @@ it('drops a special price that has ended, although the promotions cannot be relo
   const { shop, goods, offer } = open()
   await goods.load(small)
   shop.reply(PROMOTIONS, noNetwork)
-  vi.useFakeTimers({ now: Date.now() + 3 * 24 * 60 * 60 * 1000, toFake: ['Date'] })
+  vi.useFakeTimers({ now: Date.now() + 3 * DAY, toFake: ['Date'] })
   try {
     await goods.reload()
     expect(offer.price.value!).toMatchObject({ portionDic: { newPriceFloat: '89.00' }, dateDict: {} })

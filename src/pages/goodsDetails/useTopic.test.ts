@@ -90,7 +90,7 @@ it('goes on with the next session when a flash sale ends', async () => {
   expect(marks).toEqual([...marks].sort())
   expect(new Set(marks).size).toBe(3)
 
-  await vi.waitFor(() => expect(gears.value).toBe(12), 4000)
+  await vi.waitFor(() => expect(gears.value).toBe(12))
   expect(clock.value[0]).toMatch(/03|04/)
   expect(shop.calls(SALE).filter(({ topicCode }) => topicCode === '4201')).toHaveLength(2)
 })

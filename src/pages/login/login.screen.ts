@@ -1,38 +1,31 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { Cancelled, useBrowserPlatform, usePlatform } from '@/platform'
+import { Cancelled, usePlatform } from '@/platform'
 import { held, noNetwork } from '@gateway/testing'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const LOGIN = '/pages/login/verificationCodePages'
 const BY_CODE = 'SNSTC/sns/sso/v1/loginByCode'
 const BY_PASSWORD = 'SNSTC/sns/sso/v1/loginByPassword'
 
-afterEach(() => {
-  closeClient()
-  useBrowserPlatform()
-})
-
 const field = (name: string) => shown.getByRole('textbox', { name })
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const agree = () => shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
-const route = () => host.pages.at(-1)?.route
 
 it('logs in with a code and returns to the page below, which then shows the member', async () => {
   const shop = await openClient('/pages/my/setPage', { guest: true })
   await host.push(LOGIN)
   await field('手机号').fill('+86 138-0013-8000')
   await button('获取验证码').click()
-  await expect.element(shown.getByText('短信发送成功')).toBeVisible()
+  await sees('短信发送成功')
   await expect.element(field('验证码')).toHaveFocus()
   // The countdown must survive a switch to the password login and back.
   await button('密码登录').click()
   await button('验证码登录').click()
   await shown.getByRole('button', { name: 's 后重新获取' }).click()
-  await expect.element(shown.getByText('操作过快，请稍后再试...')).toBeVisible()
+  await sees('操作过快，请稍后再试...')
 
   await field('验证码').fill('123456')
   await agree()
@@ -49,7 +42,7 @@ it('validates the form, and keeps the input when the server refuses', async () =
 
   async function expectRefusal(text: string) {
     await button('登录').click()
-    await expect.element(shown.getByText(text)).toBeVisible()
+    await sees(text)
   }
   await expectRefusal('请您阅读隐私政策')
   await agree()
@@ -69,7 +62,7 @@ it('validates the form, and keeps the input when the server refuses', async () =
   shop.reply(BY_PASSWORD)
   await password.fill('123456')
   await button('登录').click()
-  await expect.poll(route).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
   expect(isLogin()).toBe(true)
 })
 
@@ -80,7 +73,7 @@ it('logs in once for two taps, with the invitation code of the link', async () =
   await field('验证码').fill('123456')
   await agree()
   await tapTwice(button('登录'))
-  await expect.poll(route).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
   expect(shop.calls(BY_CODE)).toMatchObject([{ mobileNumber: '13900139000', tag: 'LD6T01' }])
 })
 
@@ -126,12 +119,12 @@ it('shows how to follow the official account, and sends followers back', async (
   await host.push('/pages/login/officialAccount')
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: -88, message: '未关注公众号' })
   await button('激活资格').click()
-  await expect.poll(() => host.pages.at(-1)?.query).toEqual({ type: '关注公众号' })
+  await expect.poll(() => topPage().query).toEqual({ type: '关注公众号' })
 
   host.back()
   shop.reply('LOGINCOM/wx/userIsSubscribe', { returnCode: 0, message: '' })
   await button('激活资格').click()
-  await expect.poll(route).toBe('pages/my/setPage')
+  await expect.poll(topRoute).toBe('pages/my/setPage')
   expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toMatchObject([{ isRefresh: 'Y' }, { isRefresh: 'Y' }])
 })
 

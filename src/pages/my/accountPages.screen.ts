@@ -1,12 +1,10 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { changeAccount } from '@gateway/model/wallet'
 import { noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { openClient, showClient, shown, topPage } from '@tests/client'
 
 const sees = (text: string) => expect.element(shown.getByText(text, { exact: true })).toBeVisible()
-
-afterEach(closeClient)
 
 it('shows the 福豆 that an order spent, after which none expire', async () => {
   changeAccount(openShop().shop, { id: 'M-1' }, 'beans', '-14.16', '订单支付')
@@ -40,7 +38,7 @@ it("searches by a sample tile's full name", async () => {
   await openClient('/pages/my/brandZone')
   await sees('洗发水中小样')
   await shown.getByRole('button', { name: '一次性旅行品' }).click()
-  await expect.poll(() => host.pages.at(-1)?.query.searchVua).toBe('一次性旅行用品')
+  await expect.poll(() => topPage().query.searchVua).toBe('一次性旅行用品')
 })
 
 it('leaves the tiles out when the category tree has no sample zone', async () => {

@@ -1,7 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { changed, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { button, openClient, sees, showClient, shown, topPage } from '@tests/client'
 
 const CENTER = '/pages/my/distributionCenter'
 const WITHDRAWAL = '/pages/my/distributionWithdrawal'
@@ -10,12 +10,9 @@ const SUMMARY = 'RODUvo/yx/index.php/Api/Qm/withdraw'
 const WITHDRAW = 'RODUvo/yx/index.php/Api/Qm/doWithdraw'
 
 const rows = () => shown.getByRole('article')
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const amount = () => shown.getByRole('textbox', { name: '提现金额' })
-const sees = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
-const submit = () => (host.pages.at(-1)!.exposed.doWithdraw as () => Promise<void>)()
 
-afterEach(closeClient)
+const submit = () => (topPage().exposed.doWithdraw as () => Promise<void>)()
 
 it('pages to the end, keeps all rows after a return, and starts over on another tab', async () => {
   await openClient(CENTER)

@@ -1,7 +1,5 @@
-import { afterEach, expect, it } from 'vitest'
-import { closeClient, openClient, shown } from '@tests/client'
-
-afterEach(closeClient)
+import { expect, it } from 'vitest'
+import { openClient, sees, shown } from '@tests/client'
 
 it('opens a help topic whose words can be read without its picture', async () => {
   await openClient('/pages/my/helpCenter', { guest: true })
@@ -17,5 +15,5 @@ it('opens a help topic whose words can be read without its picture', async () =>
 it.each(['17', 'constructor'])('says that the topic %s does not exist', async (id) => {
   await openClient(`/pages/my/helpCenterImage?id=${id}`)
 
-  await expect.element(shown.getByText('没有找到这条帮助')).toBeVisible()
+  await sees('没有找到这条帮助')
 })

@@ -1,10 +1,8 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '@tests/client'
-
-afterEach(closeClient)
+import { openClient, sees, shown, topRoute } from '@tests/client'
 
 it('opens the privacy policy and the user agreement', async () => {
   await openClient('/pages/my/setPage')
@@ -23,7 +21,7 @@ it('keeps the choice for personal recommendations until the member logs out', as
   expect(localStore.get_individuation()).toBe(true)
 
   await shown.getByRole('button', { name: '退出登录' }).click()
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
   expect(loginRequest.isLogin()).toBe(false)
   expect(localStore.get_individuation()).toBe(false)
   expect(JSON.stringify(localStorage)).not.toMatch(/accessToken":"\w|小禾爱囤货/)
@@ -31,7 +29,7 @@ it('keeps the choice for personal recommendations until the member logs out', as
 
 it('shows a guest no logout or account deletion', async () => {
   await openClient('/pages/my/setPage', { guest: true })
-  await expect.element(shown.getByText('用户协议')).toBeVisible()
+  await sees('用户协议')
   expect(shown.getByRole('button', { name: '注销' }).query()).toBeNull()
 })
 
@@ -46,12 +44,12 @@ it('closes the account only after a confirmation, and keeps the session when the
   shop.reply('SNSTC/sns/sso/v1/banUser', { returnCode: -2, message: '您还有未完成的订单' })
   await closeAccount.click()
   await shown.getByRole('button', { name: '确认' }).click()
-  await expect.element(shown.getByText('您还有未完成的订单')).toBeVisible()
+  await sees('您还有未完成的订单')
   expect(loginRequest.isLogin()).toBe(true)
 
   shop.reply('SNSTC/sns/sso/v1/banUser')
   await closeAccount.click()
   await shown.getByRole('button', { name: '确认' }).click()
-  await expect.element(shown.getByText('注销成功')).toBeVisible()
+  await sees('注销成功')
   expect(loginRequest.isLogin()).toBe(false)
 })

@@ -1,10 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, shown, tapTwice } from '@tests/client'
 
-afterEach(closeClient)
-
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const field = shown.getByRole('textbox')
 
 async function send(code: string, action: string) {
@@ -19,20 +16,20 @@ it.each([
   const shop = await openClient(`/pages/my/${page}CouponRedemption`)
   await send(code, '查询')
   await tapTwice(button('立即核销'))
-  await expect.element(shown.getByText('核销成功')).toBeVisible()
+  await sees('核销成功')
   expect(shop.calls(`MARKNEW/mark/coupons/${service as 'meituan' | 'douyin'}/verify`)).toHaveLength(1)
 
   await button('关闭').click()
   await send(code, '查询')
-  await expect.element(shown.getByText(used)).toBeVisible()
+  await sees(used)
 })
 
 it('does not show a voucher as redeemed when the code of another was sent', async () => {
   await openClient('/pages/my/meituanCouponRedemption')
   await send('MT20260001', '查询')
-  await expect.element(shown.getByText('此券未核销')).toBeVisible()
+  await sees('此券未核销')
   await send('MT20260002', '立即核销')
-  await expect.element(shown.getByText('核销成功')).toBeVisible()
+  await sees('核销成功')
   await expect.element(shown.getByText('此券已核销')).not.toBeInTheDocument()
 })
 
@@ -40,14 +37,14 @@ it('unlocks the reward with one partner code, and explains why further codes fai
   await openClient('/pages/my/KFCdiscountCoupon')
   await send('HUOBAN0001666666', '兑换')
   await button('关闭').click()
-  await expect.element(shown.getByText('伙伴专享券')).toBeVisible()
+  await sees('伙伴专享券')
 
   for (const [code, text] of [
     ['HUOBAN0002666666', '每人只能兑换一次哦'],
     ['HUOBAN0001666666', '该券码已经被兑换过了'],
   ] as const) {
     await send(code, '兑换')
-    await expect.element(shown.getByText(text)).toBeVisible()
+    await sees(text)
     host.pressBack()
     await expect.element(field).toHaveValue(code)
   }

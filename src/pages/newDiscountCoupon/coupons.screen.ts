@@ -1,14 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import type { CouponChoice } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '@tests/client'
-
-afterEach(closeClient)
+import { openClient, sees, shown, topPage, topRoute } from '@tests/client'
 
 const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
-const top = () => host.pages.at(-1)!.route
 
 async function heldCoupons() {
   const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: 1, pageSize: 100 })
@@ -44,7 +41,7 @@ it('returns one coupon of each kind, and only to the page that opened the choose
     [...couponsOrderItem, ...couponsOrderMember].find((coupon) => coupon.name === name)!.couponsNo
   expect(choices).toEqual([{ goods_coupons: numberOf('营养保健焕新券'), member_coupons: numberOf('会员日全场通用券') }])
   expect(foreign).toEqual([])
-  expect(top()).toBe('pages/my/setPage')
+  expect(topRoute()).toBe('pages/my/setPage')
 })
 
 it('shows why the coupons failed to load, and retries', async () => {
@@ -53,7 +50,7 @@ it('shows why the coupons failed to load, and retries', async () => {
   shop.reply(GET_COUPONS, { returnCode: -1, message: '系统繁忙' })
   const choices: unknown[] = []
   useCouponChooser((choice) => choices.push(choice))(usable, null)
-  await expect.element(shown.getByText('系统繁忙')).toBeVisible()
+  await sees('系统繁忙')
 
   shop.reply(GET_COUPONS)
   await shown.getByRole('button', { name: '重新加载' }).click()
@@ -71,29 +68,29 @@ it('returns the 禾岚券 that was tapped last', async () => {
   await expect.element(tickets.last()).toBeVisible()
   for (const ticket of [tickets.first(), tickets.last()]) (ticket.element() as HTMLElement).click()
   await expect.poll(() => choices).toEqual([result.at(-1)!.couponNo])
-  await expect.poll(top).toBe('pages/my/setPage')
+  await expect.poll(topRoute).toBe('pages/my/setPage')
 })
 
 it('lists the coupons of the member and opens the goods that one applies to', async () => {
   const shop = await openClient('/pages/newDiscountCoupon/newMyCoupon')
   await expect.element(shown.getByRole('tab', { name: '优惠券(11)' })).toBeVisible()
   await shown.getByRole('tab', { name: '禾岚券(2)' }).click()
-  await expect.element(shown.getByText('品质生活禾岚券')).toBeVisible()
+  await sees('品质生活禾岚券')
   await shown.getByRole('tab', { name: '优惠券(11)' }).click()
   await shown.getByRole('button', { name: '美妆护肤专享券' }).click()
-  expect(host.pages.at(-1)!.query).toMatchObject({ sTitle: '美妆护肤专享券', searchVua: '299', batchCode: '30010001' })
+  expect(topPage().query).toMatchObject({ sTitle: '美妆护肤专享券', searchVua: '299', batchCode: '30010001' })
 
   shop.reply(GET_COUPONS, { returnCode: 0, object: { rows: [], total: 0 } })
   host.back()
-  await expect.element(shown.getByText('暂无优惠券')).toBeVisible()
+  await sees('暂无优惠券')
 })
 
 it('sends a guest to the login page once', async () => {
   await openClient('/pages/newDiscountCoupon/newMyCoupon', { guest: true })
-  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   host.back()
-  await expect.element(shown.getByText('您还未登录，请先登录！')).toBeVisible()
-  expect(top()).toBe('pages/newDiscountCoupon/newMyCoupon')
+  await sees('您还未登录，请先登录！')
+  expect(topRoute()).toBe('pages/newDiscountCoupon/newMyCoupon')
 })
 
 it('claims a product coupon once, then opens the goods that it applies to', async () => {
@@ -103,16 +100,16 @@ it('claims a product coupon once, then opens the goods that it applies to', asyn
   await ticket.click()
   await expect.element(ticket).toHaveTextContent('去使用')
   await ticket.click()
-  expect(host.pages.at(-1)!.query.batchCode).toBe('30010007')
+  expect(topPage().query.batchCode).toBe('30010007')
   expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
 })
 
 it('shows a guest the offers and asks for a login when one is claimed', async () => {
   await openClient('/pages/newDiscountCoupon/findBatchCode?code=30030001,30030003', { guest: true })
-  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   host.back()
   await shown.getByRole('button', { name: '全场满799减80' }).click()
-  expect(top()).toBe('pages/login/verificationCodePages')
+  expect(topRoute()).toBe('pages/login/verificationCodePages')
 })
 
 it('goes back after an activation even if the page was hidden during the delay', async () => {
@@ -124,5 +121,5 @@ it('goes back after an activation even if the page was hidden during the delay',
 
   await host.push('/pages/my/setPage')
   host.back()
-  await expect.poll(top).toBe('pages/newDiscountCoupon/newMyCoupon')
+  await expect.poll(topRoute).toBe('pages/newDiscountCoupon/newMyCoupon')
 })

@@ -1,16 +1,13 @@
 import dayjs from 'dayjs'
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
-
-afterEach(closeClient)
+import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 const AUTOMATIC = '/pages/newDiscountCoupon/recycleActivityPage'
 const LIMITED = '/pages/newDiscountCoupon/LimitedTicket'
 const RECEIVE = 'MARKNEW/mark/coupons/receive'
-const button = (name: string) => shown.getByRole('button', { name })
 
 async function leaveAndReturn() {
   await host.push('/pages/my/setPage')
@@ -19,33 +16,33 @@ async function leaveAndReturn() {
 
 it('asks a guest to log in, and claims the batch of the link once afterwards', async () => {
   const shop = await openClient(`${AUTOMATIC}?batchCode=30010007`, { guest: true })
-  await button('前往登录').click()
-  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/login/verificationCodePages')
+  await buttonWith('前往登录').click()
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   logIn(shop)
   host.back()
-  await expect.element(shown.getByText('领取成功！')).toBeVisible()
+  await sees('领取成功！')
 
   await leaveAndReturn()
-  await expect.element(button('去查看')).toBeVisible()
+  await expect.element(buttonWith('去查看')).toBeVisible()
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 })
 
 it('shows the refusal of an automatic claim', async () => {
   await openClient(`${AUTOMATIC}?batchCode=30010001`)
-  await expect.element(shown.getByText('您已领取过该优惠券')).toBeVisible()
-  await expect.element(button('去查看')).not.toBeInTheDocument()
+  await sees('您已领取过该优惠券')
+  await expect.element(buttonWith('去查看')).not.toBeInTheDocument()
 })
 
 it('offers the limited pack again until a claim was answered', async () => {
   const shop = await openClient(LIMITED)
   shop.reply(RECEIVE, noNetwork)
-  await button('开心收下').click()
-  await expect.element(shown.getByText('您的网络异常')).toBeVisible()
+  await buttonWith('开心收下').click()
+  await sees('您的网络异常')
 
   shop.reply(RECEIVE, { returnCode: 0, object: [{ returnCode: -2, message: '已抢光' }] })
   await leaveAndReturn()
-  await button('开心收下').click()
-  await expect.element(shown.getByText('已抢光')).toBeVisible()
+  await buttonWith('开心收下').click()
+  await sees('已抢光')
   expect(localStore.get_coupon_collection_time()).toBeTruthy()
 })
 
@@ -55,5 +52,5 @@ it('stops the countdown at zero', async () => {
   openShop().reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
   localStore.set_coupon_collection_time(end_time)
   await showClient(LIMITED)
-  await expect.element(shown.getByRole('timer'), { timeout: 6000 }).toHaveTextContent(/00\s*时\s*00\s*分\s*00\s*秒/)
+  await expect.element(shown.getByRole('timer')).toHaveTextContent(/00\s*时\s*00\s*分\s*00\s*秒/)
 })

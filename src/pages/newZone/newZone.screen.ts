@@ -1,19 +1,13 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { button, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 const ZONE = '/pages/newZone/newZonePage'
 const CONFIGURATION = 'MARKNEW//mark/cms/newManConf'
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
-
-afterEach(() => {
-  closeClient()
-  vi.restoreAllMocks()
-})
 
 it('offers a retry instead of the claim button while the configuration fails', async () => {
   const shop = openShop({ guest: true })
@@ -24,21 +18,21 @@ it('offers a retry instead of the claim button while the configuration fails', a
 
   shop.reply(CONFIGURATION)
   await button('重新加载').click()
-  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  await sees('满99元可用')
 })
 
 it('asks a guest of the second zone before it opens the login page', async () => {
   await openClient('/pages/newZone/newZoneLUMOGPage', { guest: true })
   await button('全部领取').click()
   await button('立即登录').click()
-  await expect.poll(() => host.pages.at(-1)?.route).toContain('login')
+  await expect.poll(topRoute).toContain('login')
 })
 
 it('ends the invitations into the zone for a shopper who came by a link', async () => {
   openShop({ guest: true })
   getGlobalAPP().globalData.newPeoplePrompt = true
   await showClient(ZONE)
-  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  await sees('满99元可用')
 
   const { showPrompt, isPromptShown } = useNewCustomer()
   showPrompt()
@@ -54,7 +48,7 @@ it.each(['HL8K26', 'ab'])('reopens once under the member’s own tag %s', async 
   await showClient(`${ZONE}?tag=FRIEND01`)
 
   await expect.poll(() => host.pages.map(({ query }) => query.tag)).toEqual([tag])
-  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  await sees('满99元可用')
   expect(redirect).toHaveBeenCalledOnce()
   expect(host.pages[0]!.context.pageDataValue).toBe('3')
 })
@@ -78,6 +72,6 @@ it.each([
   { now: '2024-06-17 00:00:00', gifts: 0 },
 ])('shows $gifts gift at $now', async ({ now, gifts }) => {
   await openClient(ZONE, { guest: true, now })
-  await expect.element(shown.getByText('满99元可用')).toBeVisible()
+  await sees('满99元可用')
   expect(button('立即领取').elements()).toHaveLength(gifts)
 })

@@ -3,7 +3,7 @@ import { couponPrice } from '@/common/goods/couponPrice'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { couponsOf, discountOf, findBatch, giveCoupon } from '@gateway/model/coupons'
 import { members, newMember } from '@gateway/model/members'
-import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, logIn, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { useZone } from './useZone'
 import { STARTER_COUPON, zones, type Zone } from './zones'
 
@@ -25,11 +25,11 @@ async function loadZone(zone: Zone = zones.main) {
   const { configuration, coupons, goods } = useZone(zone)
   await configuration.load()
   const blocks = [coupons.batches, goods.band, goods.starters, goods.recommended]
-  await vi.waitUntil(() => blocks.every(({ status }) => status.value !== 'loading'), 5000)
+  await vi.waitUntil(() => blocks.every(({ status }) => status.value !== 'loading'))
   return { coupons, goods, toast }
 }
 
-const configure = (shop: ReturnType<typeof openShop>, welfareTwo: string) =>
+const configure = (shop: OpenShop, welfareTwo: string) =>
   shop.reply(
     CONFIGURATION,
     changed((object) => (object.welfareTwo = welfareTwo)),

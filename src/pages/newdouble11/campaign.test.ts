@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { findCampaign, type CampaignPage } from '@/common/campaigns/campaignPage'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { openShop } from '@gateway/testing'
@@ -8,8 +8,6 @@ import { readEntries } from './entries'
 import { takeLiveTurn } from './livePopup'
 import { posterListOf } from './posterList'
 import { turningGroups } from './turningGroups'
-
-afterEach(() => void vi.useRealTimers())
 
 const read = (list: unknown[], more = {}) => readBlocks({ list, ...more } as CampaignPage)
 const pictures = (key: string, ...names: string[]) => ({ key, value: names.map((image_url) => ({ image_url })) })

@@ -1,9 +1,10 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { ActivityBlock } from '@/common/campaigns/campaignPage'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { held, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { button, openClient, showClient, shown, tapTwice, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGE = '/pages/newdouble11/newdouble11?pageId='
 const CONFIGURATION = 'RODUvo/yx/api/page/getActivityData'
@@ -11,12 +12,6 @@ const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const RECEIVE = 'MARKNEW/mark/coupons/receive'
 const GIFT = 'RODUvo/yx/index.php/api/BestowCashBack/exchange'
 
-afterEach(() => {
-  vi.useRealTimers()
-  closeClient()
-})
-
-const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: true })
 const region = (name: string) => shown.getByRole('region', { name })
 const entryOf = (menu: string, name: string) => shown.getByRole('navigation', { name: menu }).getByText(name)
 const cardsIn = (name: string) => region(name).getByRole('button', { name: '加入购物车' })
@@ -28,13 +23,13 @@ const gapBelow = (bar: Element, name: string) =>
 
 /** Opens a campaign with only these kinds of block, after `change` has edited them. */
 async function openWith(id: string, keys: string[], change: (blocks: ActivityBlock[]) => unknown) {
-  openShop().reply(CONFIGURATION, async (_, usual) => {
-    const reply = await (await usual()).json()
-    const { data } = reply.object
-    data.list = data.list.filter(({ key }: ActivityBlock) => keys.includes(key))
-    change(data.list)
-    return reply
-  })
+  openShop().reply(
+    CONFIGURATION,
+    changed(({ data }) => {
+      data.list = data.list.filter(({ key }: ActivityBlock) => keys.includes(key))
+      change(data.list)
+    }),
+  )
   await showClient(PAGE + id)
 }
 
@@ -60,7 +55,7 @@ it.each([
   await tapTwice(button(`领取${name}`))
   await isShown('领取成功')
   await tapTwice(button(`已领取${name}`))
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await pause(100)
   expect(shop.calls(path)).toHaveLength(1)
 })
 
@@ -91,7 +86,7 @@ it('sends a guest to log in for the fixed coupon, but sends the claim of any oth
   await button('领取满169减25元券').click()
   await expect.poll(() => shop.calls(RECEIVE)).toHaveLength(1)
   await button('领取满88减10元券').click()
-  await expect.poll(() => host.pages.at(-1)!.route).toContain('login')
+  await expect.poll(topRoute).toContain('login')
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 })
 

@@ -3,11 +3,10 @@ import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { changeAccount } from '@gateway/model/wallet'
-import { held, noNetwork, openShop } from '@gateway/testing'
-import { openClient, showClient, shown } from '@tests/client'
+import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
 const switchOf = (name: RegExp) => shown.getByRole('switch', { name })
 const payable = () =>
   shown
@@ -21,17 +20,17 @@ it('sends what the screen shows, whatever was chosen on the way', async () => {
   await shown.getByPlaceholder('请输入6位余额支付密码').fill('123456')
   await switchOf(/栖町购物金/).click()
 
-  await button(/林晓禾/).click()
-  await button(/周予安/).click()
-  await expect.element(button(/文三路90号/), { timeout: 3000 }).toBeVisible()
+  await buttonWith(/林晓禾/).click()
+  await buttonWith(/周予安/).click()
+  await expect.element(buttonWith(/文三路90号/)).toBeVisible()
 
-  await button(/选择优惠券/).click()
+  await buttonWith(/选择优惠券/).click()
   await shown.getByText('不使用优惠券').click()
-  await expect.element(button(/可使用优惠券:/)).toBeVisible()
+  await expect.element(buttonWith(/可使用优惠券:/)).toBeVisible()
 
   await expect.element(shown.getByPlaceholder('请输入6位余额支付密码')).toHaveValue('123456')
   const shownPayable = payable()
-  await button('提交订单').click()
+  await buttonWith('提交订单').click()
 
   await expect.poll(() => shop.calls(CREATE).length).toBe(1)
   const [sent] = shop.calls(CREATE)
@@ -48,12 +47,12 @@ it('freezes the choices until the reply, and leaves the page alone that the shop
   const late = held()
   shop.reply(CREATE, late.reply)
   const balance = await switchOf(/禾岚余额/).findElement()
-  await button('提交订单').click()
+  await buttonWith('提交订单').click()
   await expect.poll(() => shop.calls(CREATE).length).toBe(1)
   expect(balance.closest('[inert]')).not.toBeNull()
 
   localStore.setStorageSync('thirdPartyInfo', { S654000191586: {} })
-  await button('返回').click()
+  await buttonWith('返回').click()
   late.release()
   await expect.poll(() => localStore.getStorageSync('thirdPartyInfo')).toBe('')
   expect(host.pages.map(({ route }) => route)).toEqual(['pages/my/setPage'])
@@ -61,18 +60,17 @@ it('freezes the choices until the reply, and leaves the page alone that the shop
 
 it('offers to open the mini program inside WeChat', async () => {
   const shop = await openClient('/pages/my/setPage')
-  shop.reply('ORDERTK/order/v2/confirmOrder', async (_, usual) => {
-    const reply = await (await usual()).json()
-    reply.object.confirmProductList[0].isSubscribeWxapp = 'Y'
-    return reply
-  })
+  shop.reply(
+    'ORDERTK/order/v2/confirmOrder',
+    changed((object) => (object.confirmProductList[0].isSubscribeWxapp = 'Y')),
+  )
   await host.push('/pages/order/createOrder?codes=S654000191586&qty=1')
-  await expect.element(button('提交订单')).toBeVisible()
+  await expect.element(buttonWith('提交订单')).toBeVisible()
   systemStore.updateWXH5Env(true)
-  await button('提交订单').click()
-  await button('立即前往').click()
-  await button('知道了').click()
-  await expect.element(button('立即前往')).not.toBeInTheDocument()
+  await buttonWith('提交订单').click()
+  await buttonWith('立即前往').click()
+  await buttonWith('知道了').click()
+  await expect.element(buttonWith('立即前往')).not.toBeInTheDocument()
   expect(shop.calls(CREATE)).toEqual([])
 })
 
@@ -80,36 +78,36 @@ it('shows a failed load and reloads', async () => {
   const shop = await openClient('/pages/my/setPage')
   shop.reply('ORDERTK/order/v2/confirmOrder', noNetwork)
   await host.push('/pages/order/createOrder?codes=S654000191586&qty=1')
-  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
   shop.reply('ORDERTK/order/v2/confirmOrder')
-  await button('重新加载').click()
-  await expect.element(button('提交订单')).toBeVisible()
+  await buttonWith('重新加载').click()
+  await expect.element(buttonWith('提交订单')).toBeVisible()
 })
 
 it('leads to the unpaid orders when no reply came, and can order again after that', async () => {
   const shop = await openClient('/pages/order/createOrder?codes=S654000191586&qty=1')
   shop.reply(CREATE, noNetwork)
-  await button('提交订单').click()
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/showOrder')
+  await buttonWith('提交订单').click()
+  await expect.poll(topRoute).toBe('pages/order/showOrder')
   // The review prompt would cover the order; its check asks for tab 4.
   const listedTabs = () => shop.calls('ORDERTK/order/v1/findOrderListV2').map(({ orderStatus }) => orderStatus)
-  await expect.element(button(/立即付款/).first()).toBeVisible()
+  await expect.element(buttonWith(/立即付款/).first()).toBeVisible()
   expect(listedTabs()).toEqual(['1'])
 
   shop.reply(CREATE)
   host.back()
-  await button('提交订单').click()
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/payOrderPages')
+  await buttonWith('提交订单').click()
+  await expect.poll(topRoute).toBe('pages/order/payOrderPages')
 })
 
 it('shows the higher balance after the order gift was claimed', async () => {
   // With points, the checkout would reload at every show anyway.
   changeAccount(openShop().shop, { id: 'M-1' }, 'points', -500, '积分兑换')
   await showClient('/pages/order/createOrder?codes=S654000191586&qty=2')
-  await expect.element(shown.getByText('¥120.00')).toBeVisible()
+  await sees('¥120.00')
 
   await host.push('/pages/order/orderCourtesy')
-  await button('立即领取').click()
+  await buttonWith('立即领取').click()
 
-  await expect.element(shown.getByText(/可用 ¥(?!120\.00)/), { timeout: 5000 }).toBeVisible()
+  await expect.element(shown.getByText(/可用 ¥(?!120\.00)/)).toBeVisible()
 })

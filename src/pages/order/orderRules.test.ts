@@ -1,10 +1,8 @@
 import { expect, it } from 'vitest'
+import { DAY, HOUR, SECOND } from '@gateway/time'
 import type { PlacedOrder, OrderStatus } from './orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
-const SECOND = 1000
-const HOUR = 3600 * SECOND
-const DAY = 24 * HOUR
 const NOW = new Date('2026-05-01T10:00:00+08:00').getTime()
 
 const texts: Record<OrderStatus, string> = {

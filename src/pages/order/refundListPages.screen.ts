@@ -1,14 +1,13 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { held, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { openClient, sees, showClient, shown, topRoute } from '@tests/client'
 import type { ReturnRecord } from './orderRecords'
 
 const PAGE = '/pages/order/refundListPages'
 const LIST = 'ORDERTK/orderReturn/v1/findReturnListForPrepare'
 
 const cards = () => shown.getByRole('article')
-const topRoute = () => host.pages.at(-1)?.route
 
 const refund = (orderNo: string): ReturnRecord => ({
   orderNo,
@@ -22,8 +21,6 @@ const listReply = (result: ReturnRecord[] | null, totalCount: number) => ({
   returnCode: 0,
   object: { result, totalCount },
 })
-
-afterEach(closeClient)
 
 it("shows the skeleton, then the member's applications", async () => {
   const shop = openShop()
@@ -55,11 +52,11 @@ it('distinguishes a failure from an empty list, and retries on request', async (
   const shop = openShop()
   shop.reply(LIST, noNetwork)
   await showClient(PAGE)
-  await expect.element(shown.getByText('您的网络异常，请查看网络状况！')).toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
 
   shop.reply(LIST, listReply(null, 0))
   await shown.getByRole('button', { name: '重新加载' }).click()
-  await expect.element(shown.getByText('暂无退货退款')).toBeVisible()
+  await sees('暂无退货退款')
 })
 
 it('keeps its rows when shown again, but not for another member', async () => {
@@ -72,7 +69,7 @@ it('keeps its rows when shown again, but not for another member', async () => {
   await host.push('/pages/order/purchaseNotes')
   logIn(shop, '13800138001')
   await host.back()
-  await expect.element(shown.getByText('暂无退货退款')).toBeVisible()
+  await sees('暂无退货退款')
 })
 
 it('sends a guest to the login page once, and loads after the login', async () => {

@@ -1,12 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePlatform, type PayKind, type PayOutcome } from '@/platform'
 import { findOrders, payOrder } from '@gateway/model/orders'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { useCashier } from './useCashier'
 
 const SINGLE = 'ORDERTK/order/v1/findOrderDetail'
@@ -15,15 +14,12 @@ const WAREHOUSE = 'PRODUCTTK/wareHouse/v1/single'
 const DIRECT = 'ToWxPay/orvpay/toAppPay-new'
 const ACQUIRER = 'orvpay/chinaums/app/toPay'
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 const pay = vi.fn<(kind: PayKind, order: unknown) => Promise<PayOutcome>>()
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
   pay.mockResolvedValue('cancelled')
   usePlatform({ payment: { prepare: () => {}, pay } })
   shop = openShop()

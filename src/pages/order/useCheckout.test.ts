@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -8,7 +7,9 @@ import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { allGoods } from '@gateway/model/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet'
-import { after, held, noNetwork, openShop } from '@gateway/testing'
+import { after, changed, held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { seededRandom } from '@tests/seededRandom'
+import { spyOnPage } from '@tests/spyOnPage'
 import type { ConfirmLine, OrderConfirm } from './calls'
 import { useCheckout } from './useCheckout'
 
@@ -20,22 +21,17 @@ const ADD_NAME = 'MEMBERTK/realName/v1/addRealName'
 const ID_CARD = 'MEMBERTK/identity/v1/findApproveIdCard'
 const STOCK = 'RODUvo/yx/api/QuenJd/stockQuery'
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const { toast, gotoPage } = spyOnPage()
 const confirm = vi.spyOn(showPrompt, 'confirm')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
 const push = vi.spyOn(host, 'push')
 
 beforeEach(() => {
-  vi.clearAllMocks()
   systemStore.updateBalanceRechargeCount(0)
   confirm.mockResolvedValue(false)
-  gotoPage.mockReturnValue()
   push.mockResolvedValue(true)
 })
 
-type Shop = ReturnType<typeof openShop>
-
-const goodsFrom = ({ shop }: Shop, warehouse: string) =>
+const goodsFrom = ({ shop }: OpenShop, warehouse: string) =>
   allGoods(shop).filter(
     (goods) =>
       goods.warehouse.name.includes(warehouse) &&
@@ -46,12 +42,7 @@ const goodsFrom = ({ shop }: Shop, warehouse: string) =>
   )
 
 /** The usual confirmation with other values. */
-const confirmWith = (shop: Shop, change: (order: OrderConfirm) => unknown) =>
-  shop.reply(CONFIRM, async (_, usual) => {
-    const reply = await (await usual()).json()
-    change(reply.object)
-    return reply
-  })
+const confirmWith = (shop: OpenShop, change: (order: OrderConfirm) => unknown) => shop.reply(CONFIRM, changed(change))
 
 const onLine = (fields: Partial<ConfirmLine>) => (order: OrderConfirm) =>
   void Object.assign(order.confirmProductList[0]!, fields)
@@ -72,8 +63,7 @@ async function withoutCoupons() {
 
 describe('what an order costs', () => {
   it('matches the server for random products and choices', async () => {
-    let seed = 11
-    const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+    const random = seededRandom(11)
     const places = ['自营', '京东', '保税', '菜鸟', '直邮']
     for (let round = 0; round < 60; round++) {
       const shop = openShop()
@@ -287,7 +277,7 @@ describe('what stops an order', () => {
 })
 
 describe('identity', () => {
-  const bonded = (shop: Shop) => goodsFrom(shop, '菜鸟')[0]!.code
+  const bonded = (shop: OpenShop) => goodsFrom(shop, '菜鸟')[0]!.code
 
   it("registers the consignee as the buyer's real name when the server has none", async () => {
     const shop = openShop()
@@ -405,7 +395,7 @@ describe('identity', () => {
 })
 
 describe('a change of address', () => {
-  async function backFromBook(shop: Shop, warehouse: string, change: object) {
+  async function backFromBook(shop: OpenShop, warehouse: string, change: object) {
     const page = await checkout(goodsFrom(shop, warehouse)[0]!.code)
     page.order.openAddressBook()
     const address = { ...page.order.choices.address!, ...change }

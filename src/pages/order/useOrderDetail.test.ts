@@ -2,22 +2,20 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { cancelOrder, ordersOf } from '@gateway/model/orders'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { after, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { goldOf, onTripleTap, useOrderDetail } from './useOrderDetail'
 
 const ROOT = 'ORDERTK/order/v2/findOrderByRootOrderNo'
 const CANCEL = 'ORDERTK/order/v1/closedOrder'
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 const navigateBack = vi.spyOn(schemeHandler, 'navigateBack')
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(() => {
-  vi.clearAllMocks()
   vi.spyOn(showPrompt, 'confirm').mockResolvedValue(true)
-  gotoPage.mockReturnValue()
   navigateBack.mockReturnValue()
   shop = openShop()
 })
@@ -122,5 +120,4 @@ it('counts three taps within three seconds', () => {
   expect(run).not.toHaveBeenCalled()
   for (const pause of [100, 1500, 1500]) tapAfter(pause)
   expect(run).toHaveBeenCalledTimes(1)
-  vi.useRealTimers()
 })

@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { openShop, noNetwork } from '@gateway/testing'
+import { DAY } from '@gateway/time'
 import { useOrders, useReviewHint } from './useOrders'
 
 const LIST = 'ORDERTK/order/v1/findOrderListV2'
-const DAY = 86_400_000
 
 it('pages through the orders of a tab', async () => {
   const shop = openShop()
@@ -50,5 +50,4 @@ it('asks once a day for the review of a recent order', async () => {
   vi.setSystemTime(Date.now() + DAY)
   shop.reply(LIST, { returnCode: 0, object: { result: [{ createdAt: Date.now() - 31 * DAY }], totalCount: 1 } })
   expect(await isAsked()).toBe(false)
-  vi.useRealTimers()
 })

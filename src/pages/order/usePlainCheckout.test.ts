@@ -1,9 +1,8 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { expect, it, vi } from 'vitest'
 import { firstChoices, type OrderChoices } from '@/common/order/choices'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { allGoods } from '@gateway/model/goods'
-import { openShop } from '@gateway/testing'
+import { changed, openShop, type OpenShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import type { OrderConfirm } from './calls'
 import type { CheckoutRecord } from './confirmation'
 import { plainAmounts } from './plainAmounts'
@@ -12,22 +11,10 @@ import { usePlainCheckout } from './usePlainCheckout'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 
-beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
-})
-
-afterEach(() => vi.useRealTimers())
-
-const confirmWith = (shop: ReturnType<typeof openShop>, change: (order: OrderConfirm) => unknown) =>
-  shop.reply('ORDERTK/order/v2/confirmOrder', async (_, usual) => {
-    const reply = await (await usual()).json()
-    change(reply.object)
-    return reply
-  })
+const confirmWith = (shop: OpenShop, change: (order: OrderConfirm) => unknown) =>
+  shop.reply('ORDERTK/order/v2/confirmOrder', changed(change))
 
 const amountsOf = (record: Partial<CheckoutRecord>, choices: Partial<OrderChoices> = {}) => {
   const whole = {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { allGoods } from '@gateway/model/goods'
 import { cancelOrder, ordersOf } from '@gateway/model/orders'
 import { changeAccount, heldBy } from '@gateway/model/wallet'
 import { noNetwork, openShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { usePointsOrder } from './usePointsOrder'
 
 const CONFIRM = 'ORDERTK/order/integral/confirm'
@@ -14,13 +14,10 @@ const POINTS = 'SNSTC/sns/balance/v1/queryPointPay'
 const TOOTHPASTE = 'S660000203080'
 const MEMBER = { id: 'M-1' }
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+const { toast, gotoPage } = spyOnPage()
 const dialog = vi.spyOn(showPrompt, 'confirm')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
 
 beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
   dialog.mockResolvedValue(false)
 })
 

@@ -1,20 +1,16 @@
-import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { beforeEach, expect, it } from 'vitest'
 import { ordersOf, returnableOf } from '@gateway/model/orders'
-import { noNetwork, openShop } from '@gateway/testing'
+import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { useReturnForm } from './useReturnForm'
 
 const SAVE = 'ORDERTK/orderReturn/v1/saveReturnPrepare'
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
   shop = openShop()
 })
 

@@ -1,13 +1,12 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { held, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { openClient, sees, showClient, shown } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageBestseller/pages'
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const tab = (name: string) => shown.getByRole('tab', { name })
 const firstRow = () => document.querySelector('.goods-row')
-
-afterEach(closeClient)
 
 it.each([
   { idIndex: '1', title: '周排行榜', sortType: '9', categoryIds: undefined },
@@ -31,9 +30,9 @@ it('never shows the products of another tab', async () => {
 
   shop.reply(SEARCH, { returnCode: 0, object: { cbls: [] } })
   await tab('家居').click()
-  await expect.element(shown.getByText('什么都没有哦')).toBeVisible()
+  await sees('什么都没有哦')
   late.release()
-  await new Promise((resolve) => setTimeout(resolve, 300))
+  await pause(300)
   expect(firstRow()).toBeNull()
 })
 
@@ -42,7 +41,7 @@ it('credits the category ranking with a product added to the cart', async () => 
     `${PAGES}/bestsellerCategory?categoryID=fc6804de53f521320153f5ee651d0178&categoryName=口红`,
   )
   await shown.getByRole('button', { name: '抢', exact: true }).first().click()
-  await expect.element(shown.getByText('添加购物车成功！')).toBeVisible()
+  await sees('添加购物车成功！')
   const [sent] = shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')
   expect(JSON.parse(sent!.thirdPartyInfo!)).toMatchObject({ thirdPartyFlow: '分类排行榜', thirdPartyObjectId: '口红' })
 })
@@ -50,6 +49,6 @@ it('credits the category ranking with a product added to the cart', async () => 
 it('searches nothing for a link without a category', async () => {
   const shop = openShop()
   await showClient(`${PAGES}/bestsellerCategory?categoryName=口红`)
-  await expect.element(shown.getByText('缺少排行榜参数')).toBeVisible()
+  await sees('缺少排行榜参数')
   expect(shop.calls(SEARCH)).toEqual([])
 })

@@ -1,34 +1,27 @@
-import { afterEach, expect, it, vi } from 'vitest'
-import { TimeTransformation } from '@/common/base/dates'
+import { expect, it, vi } from 'vitest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
 import { changed, held, noNetwork, openShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageGroup/pages/'
 const OPEN_GROUP = 'groupItemSkuId=5264-S654000191586&groupId=G101'
 const DETAIL = 'ORDERTK/order/group/groupDetail'
 const CANCEL = 'ORDERTK/order/group/cancel'
 
-const button = (name: string) => shown.getByRole('button', { name })
-const expectText = (text: string) => expect.element(shown.getByText(text).last()).toBeVisible()
-const expectPage = (name: string) => expect.poll(() => host.pages.at(-1)?.route).toContain(name)
-
-afterEach(async () => {
-  vi.useRealTimers()
-  await closeClient()
-})
+const expectPage = (name: string) => expect.poll(topRoute).toContain(name)
 
 it('urges a visitor who leaves to join, and one who leaves the order page to pay', async () => {
   const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
-  await expectText('距离拼团成功还差')
-  await button('首页').click()
-  await button('立即拼团').click()
-  await button('确定').click()
-  await expectText('应付金额')
-  await button('返回').click()
-  await tapTwice(button('立即支付'))
+  await sees('距离拼团成功还差')
+  await buttonWith('首页').click()
+  await buttonWith('立即拼团').click()
+  await buttonWith('确定').click()
+  await sees('应付金额')
+  await buttonWith('返回').click()
+  await tapTwice(buttonWith('立即支付'))
   await expectPage('payOrderPages')
   expect(shop.calls('ORDERTK/order/group/createOrder').map(({ groupId }) => groupId)).toEqual(['G101'])
 })
@@ -36,35 +29,34 @@ it('urges a visitor who leaves to join, and one who leaves the order page to pay
 it('reloads a group once when its countdown ends, also if the server still calls it open', async () => {
   const shop = openShop()
   let outTime: string | undefined
-  shop.reply(DETAIL, async (_, usual) => {
-    const reply = await (await usual()).json()
-    reply.object.group.outTime = outTime ??= TimeTransformation(Date.now() + 2000)
-    return reply
-  })
+  shop.reply(
+    DETAIL,
+    changed((object) => (object.group.outTime = outTime ??= inSeconds(2))),
+  )
   await showClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
-  await expect.poll(() => shop.calls(DETAIL).length, { timeout: 6000 }).toBe(2)
-  await new Promise((resolve) => setTimeout(resolve, 1500))
+  await expect.poll(() => shop.calls(DETAIL).length).toBe(2)
+  await pause(1500)
   expect([shop.calls(DETAIL).length, shown.getByRole('timer').query()]).toEqual([2, null])
 })
 
 it('shows a member how the group fills, outlives a failed look, and stops looking once it has formed', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true })
   const shop = await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S648000170913&groupId=G102`)
-  await expectText('距离拼团成功还差')
+  await sees('距离拼团成功还差')
   const look = () => vi.advanceTimersByTimeAsync(10_000)
   const groupWith = (fields: object) => changed(({ group }) => Object.assign(group, fields))
 
   shop.reply(DETAIL, noNetwork)
   await look()
   await expect.poll(() => shop.calls(DETAIL).length).toBe(2)
-  await expectText('距离拼团成功还差')
+  await sees('距离拼团成功还差')
 
   shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'AWAIT' }))
   await look()
-  await expectText('即将成团')
+  await sees('即将成团')
   shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'COMPLETE' }))
   await look()
-  await expectText('恭喜您拼团成功！')
+  await sees('恭喜您拼团成功！')
   await look()
   expect(shop.calls(DETAIL)).toHaveLength(4)
 })
@@ -74,7 +66,7 @@ it("doesn't leave the JD badge of an earlier product to a group's poster", async
   const { globalData } = getGlobalAPP()
   globalData.is_Jd_Logistics = true
   await host.push(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
-  await expectText('距离拼团成功还差')
+  await sees('距离拼团成功还差')
   expect(globalData.is_Jd_Logistics).toBe(false)
 })
 
@@ -95,25 +87,25 @@ it("doesn't let a late reply for a covered page set the JD badge", async () => {
 
 it('offers the way back from the group of a withdrawn product', async () => {
   await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S365000121622&groupId=G108`)
-  await expectText('单品已下架')
-  await expect.element(button('返回上一页')).toBeVisible()
+  await sees('单品已下架')
+  await expect.element(buttonWith('返回上一页')).toBeVisible()
 })
 
 it('leads from a refused confirmation to the unpaid order, which is cancelled once', async () => {
   const shop = await openClient(`${PAGES}groupSubmitOrderPage?ids=5264-S795000152886&nums=1&groupId=G110`)
-  await expectText('您在此团有待付款的订单')
-  await button('查看订单').click()
-  await expectText('后自动取消')
-  await button('查看订单').first().click()
+  await sees('您在此团有待付款的订单')
+  await buttonWith('查看订单').click()
+  await sees('后自动取消')
+  await buttonWith('查看订单').first().click()
 
   shop.reply(CANCEL, noNetwork)
-  await button('取消订单').click()
-  await button('确定').click()
-  await expectText('取消订单失败')
+  await buttonWith('取消订单').click()
+  await buttonWith('确定').click()
+  await sees('取消订单失败')
 
   shop.reply(CANCEL)
-  await tapTwice(button('取消订单'))
-  await button('确定').click()
+  await tapTwice(buttonWith('取消订单'))
+  await buttonWith('确定').click()
   await expectPage('myGroupBuyPage')
   await expect.element(shown.getByText('待付款')).not.toBeInTheDocument()
   await expect.element(shown.getByRole('article').first()).not.toHaveTextContent('成团失败')

@@ -1,7 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { after, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, showClient, shown, tapTwice } from '@tests/client'
+import { after, changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { button, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 
 const PAGES = '/pages/packageKanjia/pages'
 const LIST_PAGE = `${PAGES}/kanJiaListPage?alias=kj01`
@@ -10,19 +10,13 @@ const LIST = 'RODUvo/yx/api/kanjia/getList'
 const START = 'RODUvo/yx/api/kanjia/start'
 const CUT = 'RODUvo/yx/api/kanjia/kanjia'
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const lipstick = () => shown.getByRole('article').filter({ hasText: '需3人砍' })
-const topRoute = () => host.pages.at(-1)?.route
 
-type Shop = ReturnType<typeof openShop>
-const changeActivity = (shop: Shop, changes: () => object) =>
-  shop.reply(LIST, async (_, usual) => {
-    const reply = await (await usual()).json()
-    Object.assign(reply.data.conf_data, changes())
-    return reply
-  })
-
-afterEach(closeClient)
+const changeActivity = (shop: OpenShop, changes: () => object) =>
+  shop.reply(
+    LIST,
+    changed((_, reply) => Object.assign(reply.data.conf_data, changes())),
+  )
 
 it('starts one bargain for two taps, and orders it at the lowest price once friends have cut', async () => {
   const shop = openShop()
@@ -35,7 +29,7 @@ it('starts one bargain for two taps, and orders it at the lowest price once frie
   shop.moveTime(60_000)
   await button('活动首页').click()
   await lipstick().getByRole('button', { name: '立即付款' }).click()
-  await expect.element(shown.getByText('应付金额：')).toBeVisible()
+  await sees('应付金额：')
   await expect.element(shown.getByText('商品总价：').element().parentElement).toHaveTextContent(/￥1$/)
 })
 
@@ -48,7 +42,7 @@ it("cuts a friend's price once, and keeps the button shut until the new price sh
   await expect.poll(() => document.body.textContent).toMatch(/帮砍\d+\.\d\d元/)
   cut.click()
 
-  await expect.element(shown.getByText('砍价记录(4)'), { timeout: 4000 }).toBeVisible()
+  await sees('砍价记录(4)')
   expect(shop.calls(CUT)).toHaveLength(1)
 })
 
@@ -70,7 +64,7 @@ it('reloads once at the start of an activity, and not at its end', async () => {
   })
   await showClient(LIST_PAGE)
 
-  await expect.element(shown.getByText('距离本活动已结束'), { timeout: 8000 }).toBeVisible()
+  await sees('距离本活动已结束')
   expect(shop.calls(LIST)).toHaveLength(2)
 })
 
@@ -78,7 +72,7 @@ it('retries a failed load four times in the life of the page', async () => {
   const shop = openShop()
   shop.reply(LIST, { code: -2, message: '活动太火爆' })
   await showClient(LIST_PAGE)
-  await expect.poll(() => document.body.textContent, { timeout: 4000 }).toContain('点击确定返回')
+  await expect.poll(() => document.body.textContent).toContain('点击确定返回')
   expect(shop.calls(LIST)).toHaveLength(5)
 
   host.pressBack()

@@ -1,8 +1,8 @@
-import { afterEach, describe, expect, it } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import { host } from '@/host'
 import { members, newMember } from '@gateway/model/members'
-import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
+import { changed, held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
+import { buttonWith, openClient, sees, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
 
 const ONE = '/pages/packageLandingPages/pages/landingTemplatePages'
 const TWO = '/pages/packageLandingPages/pages/landingTemplateTwoPages'
@@ -13,11 +13,7 @@ const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const FUDOU = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/index'
 const EXCHANGE = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
 
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-const sees = (text: string | RegExp) => expect.element(shown.getByText(text)).toBeVisible()
-const reads = (card: string, text: string) => expect.element(button(card)).toHaveTextContent(text)
-
-afterEach(closeClient)
+const reads = (card: string, text: string) => expect.element(buttonWith(card)).toHaveTextContent(text)
 
 describe.each([
   { card: '优惠券', claim: RECEIVE },
@@ -26,10 +22,10 @@ describe.each([
   it('is claimed once, and still claimed at the next visit', async () => {
     const shop = await openClient(ONE)
     await reads(card, '立即领取')
-    await tapTwice(button(card))
+    await tapTwice(buttonWith(card))
     await sees('领取成功')
     await reads(card, '已领取')
-    await tapQuickly(button(card))
+    await tapQuickly(buttonWith(card))
 
     await showClient(TWO)
     await reads(card, '已领取')
@@ -40,19 +36,16 @@ describe.each([
     const shop = await openClient(ONE)
     shop.reply(claim, { returnCode: -2, message: '已经抢光了' })
     await reads(card, '立即领取')
-    await button(card).click()
+    await buttonWith(card).click()
     await sees('已经抢光了')
     await reads(card, '立即领取')
   })
 
   it('asks for its state when the claim gets no answer', async () => {
     const shop = await openClient(ONE)
-    shop.reply(claim, async (_, usual) => {
-      await usual()
-      return new Response('', { status: 504 })
-    })
+    shop.reply(claim, lostReply)
     await reads(card, '立即领取')
-    await button(card).click()
+    await buttonWith(card).click()
     await reads(card, '已领取')
   })
 })
@@ -69,12 +62,12 @@ it.each([
   await showClient(TWO)
   await sees(text)
   await sees('热销爆品')
-  expect(button(/领取|点击登录/).elements()).toEqual([])
+  expect(buttonWith(/领取|点击登录/).elements()).toEqual([])
 })
 
 it('asks a guest to log in, and loads the welfare afterwards', async () => {
   const shop = await openClient(ONE, { guest: true })
-  await button('点击登录').click()
+  await buttonWith('点击登录').click()
   await expect.poll(() => host.pages).toHaveLength(2)
   expect(shop.calls(CONFIG)).toEqual([])
 
@@ -86,7 +79,7 @@ it('asks a guest to log in, and loads the welfare afterwards', async () => {
   await expect.element(shown.getByRole('status', { name: '加载中' })).toBeVisible()
   slow.release()
   await reads('优惠券', '立即领取')
-  expect(button('现金红包').elements()).toEqual([])
+  expect(buttonWith('现金红包').elements()).toEqual([])
 })
 
 it("replaces one member's cards with the next member's", async () => {
@@ -101,8 +94,8 @@ it("replaces one member's cards with the next member's", async () => {
 it('previews a rule outside its dates with all cards, and ignores taps', async () => {
   const shop = await openClient(`${ONE}?c=7004`)
   await reads('福豆', '有效期7天')
-  await tapQuickly(button('优惠券'), button('福豆'), button('现金红包'), button('活动价').first())
-  await button('加入购物车').first().click()
+  await tapQuickly(buttonWith('优惠券'), buttonWith('福豆'), buttonWith('现金红包'), buttonWith('活动价').first())
+  await buttonWith('加入购物车').first().click()
 
   await reads('现金红包', '立即领取')
   expect(host.pages).toHaveLength(1)
@@ -118,10 +111,10 @@ it('shows a failed lookup as a failure, and tries it again', async () => {
   )
   shop.reply(FUDOU, noNetwork)
   await showClient(ONE)
-  await expect.element(button('重新加载')).toBeVisible()
+  await expect.element(buttonWith('重新加载')).toBeVisible()
 
   shop.reply(FUDOU, (_, usual) => usual())
-  await button('重新加载').click()
+  await buttonWith('重新加载').click()
   await reads('福豆', '立即领取')
 })
 
@@ -132,8 +125,8 @@ it('recommends products at their plain price when the rule has no coupon', async
   )
   await showClient(ONE)
 
-  await expect.element(button('活动价').first()).toBeVisible()
-  expect(button('券后价').elements()).toEqual([])
+  await expect.element(buttonWith('活动价').first()).toBeVisible()
+  expect(buttonWith('券后价').elements()).toEqual([])
 })
 
 it('loads the recommended products at the next show after they failed', async () => {
@@ -146,7 +139,7 @@ it('loads the recommended products at the next show after they failed', async ()
   await host.push('/pages/my/setPage')
   await host.back()
 
-  await expect.element(button('券后价').first()).toBeVisible()
+  await expect.element(buttonWith('券后价').first()).toBeVisible()
 })
 
 it('does not call a coupon claimed because its check failed', async () => {
@@ -157,7 +150,7 @@ it('does not call a coupon claimed because its check failed', async () => {
 
 it('lists a product as recently viewed on the way back from it', async () => {
   const shop = await openClient(TWO)
-  await button('活动价').first().click()
+  await buttonWith('活动价').first().click()
   await expect.poll(() => JSON.stringify(shop.calls('ES/userinfo/insert'))).toContain('goodsDetailPageView')
   await host.back()
   await sees('会员专享 精选推荐.')

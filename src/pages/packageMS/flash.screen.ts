@@ -1,40 +1,46 @@
-import { afterEach, expect, it, vi } from 'vitest'
-import { TimeTransformation } from '@/common/base/dates'
+import { expect, it, vi } from 'vitest'
 import { host, shareCardOf } from '@/host'
 import { findFlashSku } from '@gateway/model/flash'
 import { changed, held, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
+import {
+  buttonWith,
+  inSeconds,
+  openClient,
+  sees,
+  showClient,
+  shown,
+  tapQuickly,
+  tapTwice,
+  topPage,
+  topRoute,
+} from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageMS/pages/'
 const TOPIC = 'MS/flash/topic/get'
 const DETAIL = 'MS/flash/sku/getDetail'
 const VERIFY = 'ORDERTK/order/flash/verifyConfirm'
 
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-const inSeconds = (seconds: number) => TimeTransformation(Date.now() + seconds * 1000)
-
-afterEach(closeClient)
-
 it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
   const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
-  await expect.element(button('抢购中').first()).toBeVisible()
+  await expect.element(buttonWith('抢购中').first()).toBeVisible()
   const late = held()
   shop.reply('MS/flash/list/get', late.reply)
   await shown.getByRole('tab').nth(0).click()
   await expect.poll(() => shop.calls('MS/flash/list/get').length).toBe(2)
   shop.reply('MS/flash/list/get')
   await shown.getByRole('tab').nth(2).click()
-  await expect.element(button('提醒我').first()).toBeVisible()
+  await expect.element(buttonWith('提醒我').first()).toBeVisible()
   late.release()
 
-  await tapTwice(button('提醒我').first())
-  await expect.element(button('取消提醒')).toBeVisible()
+  await tapTwice(buttonWith('提醒我').first())
+  await expect.element(buttonWith('取消提醒')).toBeVisible()
   const [added, ...more] = shop.calls('MS/flash/remind/add')
   expect([added!.flashItemId, more]).toEqual([`${shop.calls('MS/flash/list/get')[2]!.id}-0`, []])
 
-  await new Promise((resolve) => setTimeout(resolve, 1000))
-  await button('取消提醒').click()
-  await expect.element(shown.getByText('秒杀提醒已取消，可能会抢不到哦~')).toBeVisible()
+  await pause(1000)
+  await buttonWith('取消提醒').click()
+  await sees('秒杀提醒已取消，可能会抢不到哦~')
 })
 
 it.each([
@@ -51,7 +57,7 @@ it.each([
     ),
   )
   await showClient(`${PAGES}${page}?c=8781`)
-  await expect.element(button(buy).first(), { timeout: 15_000 }).toBeVisible()
+  await expect.element(buttonWith(buy).first(), { timeout: 15_000 }).toBeVisible()
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
@@ -64,10 +70,10 @@ it.each(['正在抢购', '上期回顾'])('reloads a custom topic once when its 
   )
   await showClient(`${PAGES}msActivityPage?c=8781`)
   await shown.getByRole('tab', { name: tab }).click()
-  await vi.waitUntil(() => inSeconds(0) >= endTime, 10_000)
+  await vi.waitUntil(() => inSeconds(0) >= endTime)
   if (tab === '上期回顾') await shown.getByRole('tab', { name: '正在抢购' }).click()
 
-  await expect.element(button('订阅提醒').first(), { timeout: 5000 }).toBeVisible()
+  await expect.element(buttonWith('订阅提醒').first()).toBeVisible()
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
@@ -83,7 +89,7 @@ it.each([
   )
   await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
   await expect.element(shown.getByRole('timer')).toBeVisible()
-  await expect.element(button(name)).toBeVisible()
+  await expect.element(buttonWith(name)).toBeVisible()
 })
 
 it("keeps a member who is not in the item's chat group from the order page", async () => {
@@ -93,14 +99,14 @@ it("keeps a member who is not in the item's chat group from the order page", asy
     changed(({ flashItem }) => Object.assign(flashItem, { isAddSocietyGroup: 'Y', qywxGroupId: 'other' })),
   )
   await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
-  await button(/已选/).click()
+  await buttonWith(/已选/).click()
   await shown
     .getByRole('dialog')
     .getByRole('button', { name: /立即抢购/ })
     .click()
 
   await expect.poll(() => document.body.textContent).toContain('您还没有加入企微社群')
-  expect(host.pages.at(-1)!.route).toContain('msDetailPage')
+  expect(topRoute()).toContain('msDetailPage')
 })
 
 it('opens an item for sale at its start without a reload', async () => {
@@ -110,8 +116,8 @@ it('opens an item for sale at its start without a reload', async () => {
     changed((detail) => (detail.flashList.startTime = inSeconds(4))),
   )
   await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
-  await expect.element(button('提醒我')).toBeVisible()
-  await expect.element(button(/立即抢购/), { timeout: 15_000 }).toBeVisible()
+  await expect.element(buttonWith('提醒我')).toBeVisible()
+  await expect.element(buttonWith(/立即抢购/), { timeout: 15_000 }).toBeVisible()
   expect(shop.calls(DETAIL)).toHaveLength(1)
 })
 
@@ -121,19 +127,19 @@ it('replaces a sold-out option in chips, price and order alike, and opens one or
   first.quota = 0
   second!.price = '12.34'
   await showClient(`${PAGES}msDetailPage?c=${first.id}`)
-  await button(/已选/).click()
+  await buttonWith(/已选/).click()
   const sheet = shown.getByRole('dialog')
   await expect.element(sheet).toHaveTextContent('12.34')
   const chosen = sheet.getByRole('button', { pressed: true }).elements()
   expect(chosen.map((chip) => chip.textContent!.trim())).toEqual(Object.values(second!.goods.options))
 
   await tapTwice(sheet.getByRole('button', { name: /立即抢购/ }))
-  await vi.waitFor(() => expect(host.pages.at(-1)!.query).toEqual({ ids: second!.id, nums: '1' }), 10_000)
+  await vi.waitFor(() => expect(topPage().query).toEqual({ ids: second!.id, nums: '1' }))
   expect(shop.calls(VERIFY)).toMatchObject([{ skuId: second!.id }])
 
   host.back()
   await expect.element(sheet).not.toBeInTheDocument()
-  await button(/立即抢购/).click()
+  await buttonWith(/立即抢购/).click()
   await sheet.getByRole('button', { name: /立即抢购/ }).click()
   await expect.poll(() => shop.calls(VERIFY).length).toBe(2)
 })
@@ -142,7 +148,7 @@ it('freezes the options while the purchase check is under way', async () => {
   const shop = await openClient(`${PAGES}msDetailPage?c=38-0-0-0`)
   const late = held()
   shop.reply(VERIFY, late.reply)
-  await button(/已选/).click()
+  await buttonWith(/已选/).click()
   const sheet = shown.getByRole('dialog')
   const chosen = () => sheet.getByRole('button', { pressed: true }).elements()
   const buy = sheet.getByRole('button', { name: /立即抢购/ })
@@ -160,17 +166,17 @@ it.each([
   ['msDetailPage?c=38-0-0-0', { title: expect.stringContaining('即抢即赚'), summary: expect.stringMatching(/./) }],
 ])("describes %s in the system's share card", async (address, card) => {
   await openClient(PAGES + address)
-  await expect.poll(() => shareCardOf(host.pages.at(-1), 'friends'), { timeout: 5000 }).toMatchObject(card)
+  await expect.poll(() => shareCardOf(host.pages.at(-1), 'friends')).toMatchObject(card)
 })
 
 it('opens no order page when the item was left during the purchase check', async () => {
   const shop = await openClient(`${PAGES}ativityPoductDetails`)
   const late = held()
   shop.reply(VERIFY, late.reply)
-  await button('立即抢购').click()
+  await buttonWith('立即抢购').click()
   await host.redirect(`${PAGES}msIndexPage?c=4201`)
   late.release()
-  await button('抢购中').first().click()
+  await buttonWith('抢购中').first().click()
   await expect
     .poll(() => host.pages.map(({ route }) => route.split('/').at(-1)))
     .toEqual(['msIndexPage', 'msDetailPage'])
@@ -182,7 +188,7 @@ it('boosts a red packet once after 15 seconds of browsing', async () => {
     const shop = await openClient(`${PAGES}msIndexPage?c=4201&prizeCashId=P1`)
     await expect.element(shown.getByLabelText('浏览得红包')).toBeInTheDocument()
     vi.advanceTimersByTime(40_000)
-    await expect.element(shown.getByText('恭喜您获得0.36元红包')).toBeVisible()
+    await sees('恭喜您获得0.36元红包')
     expect(shop.calls('RODUvo/yx/api/PrizeCash/boostCash')).toMatchObject([{ prizeCashId: 'P1', boostType: '3' }])
   } finally {
     vi.useRealTimers()

@@ -1,26 +1,21 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { findMemberCoupons } from '@/common/coupons/goodsCoupons'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import type { OrderChoices } from '@/common/order/choices'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { findFlashSku, flashSessions } from '@gateway/model/flash'
 import { flashStock } from '@gateway/model/flashSales'
 import { DEMO_MOBILE, findMember } from '@gateway/model/members'
 import { cancelOrder, ordersOf } from '@gateway/model/orders'
-import { openShop } from '@gateway/testing'
+import { openShop, type OpenShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
+import { seededRandom } from '@tests/seededRandom'
+import { spyOnPage } from '@tests/spyOnPage'
 import { verifyConfirm } from './purchase'
 import { useFlashOrder } from './useFlashOrder'
 
 const CREATE = 'ORDERTK/order/flash/createOrder'
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 
-beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
-})
-
-const newestOrder = ({ shop }: ReturnType<typeof openShop>) => ordersOf(shop, findMember(shop, DEMO_MOBILE)!)[0]!
+const newestOrder = ({ shop }: OpenShop) => ordersOf(shop, findMember(shop, DEMO_MOBILE)!)[0]!
 
 async function open(ids: string, choices: Partial<OrderChoices> = {}, tag = '') {
   const page = useFlashOrder({ ids, nums: '1', tag })
@@ -29,9 +24,8 @@ async function open(ids: string, choices: Partial<OrderChoices> = {}, tag = '') 
   return page
 }
 
-it('agrees with the server to the fen over random items and choices', { timeout: 60_000 }, async () => {
-  let seed = 7
-  const random = (count: number) => (seed = (seed * 16807) % 2147483647) % count
+it('agrees with the server to the fen over random items and choices', async () => {
+  const random = seededRandom(7)
   const shop = openShop({ now: '2026-05-01 10:30:00' })
   const skus = ['4201', '6457', '8781', '8044']
     .flatMap((code) => flashSessions(shop.shop, code).find(({ endsAt }) => endsAt > shop.now())!.items)
@@ -86,7 +80,7 @@ it('orders once, refuses a second piece of the item, and sells it again after a 
 it.each(['2026-05-01 00:00:00', '2026-05-01 23:59:58'])('at %s has an ended, a running and a coming session', (now) => {
   const { shop } = openShop({ now })
   for (const days of [0, 9]) {
-    shop.moveTime(days * 86_400_000)
+    shop.moveTime(days * DAY)
     const [ended, running, coming] = flashSessions(shop)
     expect([ended!.endsAt, running!.endsAt, coming!.startsAt].map((time) => time > shop.now())).toEqual([
       false,

@@ -1,8 +1,8 @@
-import { afterEach, describe, expect, it } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { held, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
+import { button, openClient, sees, showClient, shown, tapTwice } from '@tests/client'
 import { storedMember, storeMembership } from './membership'
 
 const OPENING = '/pages/packageMember/pages/memberOpenPage'
@@ -10,11 +10,7 @@ const CENTRE = '/pages/packageMember/pages/memberIndexPage'
 const UP_VIP = 'MEMBERTK/vip/v1/upVip'
 const PREMIUM = { mobile: '13800138001' }
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
-const sees = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
 const routes = () => host.pages.map(({ route }) => `/${route}`)
-
-afterEach(closeClient)
 
 describe('opening', () => {
   it('sends one request for two taps, stores the membership and opens the centre', async () => {
@@ -67,10 +63,7 @@ describe('the centre', () => {
 
   it('does not offer the task again when it started but the answer got lost', async () => {
     const shop = await openClient(CENTRE, PREMIUM)
-    shop.reply('MEMBERTK/vip/v1/openTask', async (_, usual) => {
-      await usual()
-      return new Response('', { status: 504 })
-    })
+    shop.reply('MEMBERTK/vip/v1/openTask', lostReply)
     await button('开启任务').click()
     await button('立即开启').click()
 

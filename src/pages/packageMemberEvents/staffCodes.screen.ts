@@ -1,13 +1,12 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { noNetwork } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGES = '/pages/packageMemberEvents/pages/'
 const EXCHANGE = 'LUMOGAPI/api/MemberActivitie/exchange'
 const EMPLOYEE = { mobile: '13800138001' }
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const dialogSays = (text: string) => expect.element(shown.getByRole('dialog')).toHaveTextContent(text)
 const rowCount = () => shown.getByRole('row').elements().length - 1
 
@@ -16,8 +15,6 @@ async function redeem(code: string) {
   await tapTwice(button('确认核销'))
   await button('兑换').click()
 }
-
-afterEach(closeClient)
 
 it('makes a code and redeems it once', async () => {
   const shop = await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
@@ -49,7 +46,7 @@ it('does not call a redemption without an answer a failure', async () => {
 
   await dialogSays('请在兑换记录中确认')
   await button('好的').click()
-  await expect.element(shown.getByText('条数据')).toBeVisible()
+  await sees('条数据')
 })
 
 it.each(['ABCD234', 'ABCD23456'])('does not send the code %s', async (code) => {
@@ -66,17 +63,17 @@ it.each(['memberAwardPage', 'memberMakeCodePage'])('%s turns away an ordinary me
   await dialogSays('仅限门店员工使用')
   await button('好的').click()
 
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
 })
 
 it('keeps all loaded records, and no more, after a look at one code', async () => {
   await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
   await expect.poll(rowCount).toBe(30)
-  host.pages.at(-1)!.scroller!.scrollTo({ top: 99_999 })
+  topPage().scroller!.scrollTo({ top: 99_999 })
   await expect.poll(rowCount).toBe(42)
 
   await shown.getByText('13905740041').click()
-  await expect.element(shown.getByText('已过期')).toBeVisible()
+  await sees('已过期')
   host.back()
 
   await expect.poll(rowCount).toBe(42)

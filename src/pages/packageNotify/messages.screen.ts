@@ -1,13 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { closeClient, openClient, shown } from '@tests/client'
+import { openClient, shown, topRoute } from '@tests/client'
 
 const LIST = '/pages/packageNotify/pages/notifyListPage'
 const ADD_READ = 'MEMBERTK/msg/v1/addRead'
 
 const unread = () => shown.getByRole('button', { name: '未读' })
-
-afterEach(closeClient)
 
 it('shows a system message as a letter, and as read on return', async () => {
   const shop = await openClient(LIST)
@@ -24,7 +22,7 @@ it('opens the order of an order message, and marks only an unread one', async ()
   const shop = await openClient(LIST)
   await shown.getByRole('tab', { name: '订单消息' }).click()
   await shown.getByRole('button', { name: '退款成功' }).click()
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/order/detailOrder')
+  await expect.poll(topRoute).toBe('pages/order/detailOrder')
   expect(shop.calls(ADD_READ)).toEqual([])
 
   await host.back()

@@ -4,7 +4,7 @@ import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { openClient, shown } from '@tests/client'
+import { button, openClient, shown, topRoute } from '@tests/client'
 
 const PAGE = '/pages/packageProductQuestions/pages/productQuestionListPage'
 const OWN = '/pages/packageProductQuestions/pages/myProductQuestionListPage'
@@ -12,9 +12,7 @@ const ASK = 'MARKETINGTK/qa/questions/v1/addQuestion'
 const ANSWER = 'MARKETINGTK/qa/questions/v1/addAnswers'
 const GOODS = 'SEARCHHK/search/v2/findListByParamsWap'
 
-const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: true })
-const text = (words: string | RegExp) => expect.element(shown.getByText(words).first(), { timeout: 4000 })
-const top = () => host.pages.at(-1)!.route
+const text = (words: string | RegExp) => expect.element(shown.getByText(words).first())
 
 it('posts a question once and keeps it through a refusal and an ended session', async () => {
   const question = '100%正品吗&有中文标签#吗😀'
@@ -35,7 +33,7 @@ it('posts a question once and keeps it through a refusal and an ended session', 
 
   localStore.clearToken()
   await button('提交').click()
-  await expect.poll(top).toBe('pages/login/verificationCodePages')
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   logIn(shop)
   host.back()
   await expect.element(field).toHaveValue(question)
@@ -81,7 +79,7 @@ it.each([
   shop.reply(GOODS)
   await button(action).click()
   if (errorNumber === 101) await expect.element(button('立即购买')).toBeVisible()
-  else await expect.poll(top).toBe('pages/my/setPage')
+  else await expect.poll(topRoute).toBe('pages/my/setPage')
 })
 
 it('lists own questions, also about products that are no longer sold', async () => {
@@ -101,7 +99,7 @@ it('lists own questions, also about products that are no longer sold', async () 
   const buy = button('立即购买').element() as HTMLButtonElement
   buy.click()
   buy.click()
-  await expect.poll(top).toBe('pages/order/createOrder')
+  await expect.poll(topRoute).toBe('pages/order/createOrder')
   expect(host.pages).toHaveLength(3)
 })
 

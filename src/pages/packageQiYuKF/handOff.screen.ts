@@ -1,19 +1,15 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 const PAGE = '/pages/packageQiYuKF/pages/qiyuKFPage'
-
-const topRoute = () => host.pages.at(-1)?.route
-
-afterEach(closeClient)
 
 it('opens the chat once, and leads home from then on', async () => {
   await openClient(PAGE)
   await expect.poll(topRoute).toBe('pages/webView/serviceWebView')
   await host.back()
-  await expect.element(shown.getByText('跳转客服中！')).toBeVisible()
+  await sees('跳转客服中！')
 
   host.pressBack()
   await expect.poll(topRoute).toBe('pages/tabBar/homePages')

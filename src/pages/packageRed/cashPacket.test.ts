@@ -3,7 +3,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { verify } from '@/common/member/verify'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { openToBrowse, packetOf } from './packet'
 import { useCashHelp } from './useCashHelp'
 import { useCashPacket } from './useCashPacket'
@@ -18,7 +18,7 @@ const ok = (object: object) => ({ returnCode: 0, object })
 const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
 const getLocation = vi.spyOn(verify, 'getLocation')
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 beforeEach(() => {
   getLocation.mockResolvedValue()

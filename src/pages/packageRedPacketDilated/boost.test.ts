@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { timeText } from '@gateway/time'
+import { DAY, timeText } from '@gateway/time'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { noNetwork, openShop } from '@gateway/testing'
+import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import type { CampaignSettings, PacketRecord } from './calls'
 import { copies } from './copies'
 import { priceBucketOrder } from './priceBucketOrder'
@@ -15,12 +15,12 @@ const GROW = 'RODUvo/yx/api/RedPacketDilated/dilated'
 const WITHDRAW = 'RODUvo/yx/index.php/api/RedPacketDilated/withdraw'
 
 const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
-const inDays = (days: number) => timeText(Date.now() + days * 86_400_000)
+const inDays = (days: number) => timeText(Date.now() + days * DAY)
 const data = (data: unknown) => ({ returnCode: 0, object: { data } })
 const packet = { id: 77, state: '1', initCash: '520', initFudou: '30', cash_amount: '100' }
 const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
 
-let shop: ReturnType<typeof openShop>
+let shop: OpenShop
 
 function serve(userInfo?: PacketRecord, times?: Partial<CampaignSettings>) {
   const running = {

@@ -1,13 +1,8 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { platform, useBrowserPlatform, usePlatform } from '@/platform'
-import { openClient, shown } from '@tests/client'
+import { button, offerPhoto, openClient, sees, shown } from '@tests/client'
 
 const NAMES = 'MEMBERTK/realName/v1/findRealNameList'
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
-const toast = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
-
-afterEach(useBrowserPlatform)
 
 it('certifies a buyer, who becomes the default one', async () => {
   await openClient('/pages/personalCenter/realNameList')
@@ -15,10 +10,10 @@ it('certifies a buyer, who becomes the default one', async () => {
   await shown.getByPlaceholder('请输入姓名').fill('陈小 岚')
   await shown.getByPlaceholder('请输入身份证号').fill('44030519930720152x')
   await button('保 存').click()
-  await toast('请阅读隐私政策并勾选同意')
+  await sees('请阅读隐私政策并勾选同意')
   await shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
   await button('保 存').click()
-  await expect.element(shown.getByText('440305********152X'), { timeout: 4000 }).toBeVisible()
+  await sees('440305********152X')
   await expect.element(shown.getByRole('checkbox').nth(0)).not.toBeChecked()
   await expect.element(shown.getByRole('checkbox').nth(1)).toBeChecked()
 })
@@ -37,20 +32,13 @@ it('shows uncertified names only when the list is full', async () => {
 
   shop.reply(NAMES, answer(5))
   await host.redirect('/pages/personalCenter/realNameList')
-  await expect.element(shown.getByText('姓名1')).toBeVisible()
+  await sees('姓名1')
   await button('添加实名信息').click()
-  await toast('帐号实名认证人不能超过5个')
+  await sees('帐号实名认证人不能超过5个')
 })
 
-/** An image file like one from the camera. */
-async function takePhoto() {
-  const canvas = new OffscreenCanvas(1600, 1200)
-  canvas.getContext('2d')!.fillRect(0, 0, 1600, 1200)
-  return [new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })]
-}
-
 it('takes both photos of a card through the cropper, and lists the card', async () => {
-  usePlatform({ album: { ...platform.album, chooseImages: takePhoto } })
+  offerPhoto(1600, 1200)
   const shop = await openClient('/pages/personalCenter/idCertification', { mobile: '13800138001' })
   await button('+新增身份证').click()
   await shown.getByPlaceholder('请输入真实的姓名').fill('陈小岚')
@@ -61,13 +49,13 @@ it('takes both photos of a card through the cropper, and lists the card', async 
     ['反面', '请上传身份证反面'],
   ]) {
     await button('提交保存').click()
-    await toast(missing!)
+    await sees(missing!)
     await button(`点击上传${side}照片`).click()
     await button('确定').click()
-    await toast('操作成功！')
+    await sees('操作成功！')
   }
   await button('提交保存').click()
-  await expect.element(shown.getByText('440305********152X'), { timeout: 4000 }).toBeVisible()
+  await sees('440305********152X')
   expect(shop.calls('MEMBERTK/identity/v1/addNew')).toMatchObject([
     { number: '44030519930720152X', fontImg: 'upload/1.jpeg', backImg: 'upload/2.jpeg' },
   ])

@@ -1,19 +1,18 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { md5 } from '@/common/server/signing'
 import { host } from '@/host'
 import { physicalCard, topUpFromPhysical } from '@gateway/model/shoppingCards'
 import { findMember, DEMO_MOBILE } from '@gateway/model/members'
 import { changeAccount, checkPayPassword } from '@gateway/model/wallet'
 import { held, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapQuickly } from '@tests/client'
+import { HOUR } from '@gateway/time'
+import { buttonWith, openClient, showClient, shown, tapQuickly, topPage, topRoute } from '@tests/client'
 
 const FOLDER = '/pages/personalCenter/'
 const CLAIM = 'RODUvo/yx/api/Rechrage/receive'
 
-const button = (name: string) => shown.getByRole('button', { name })
 const field = (placeholder: string) => shown.getByPlaceholder(placeholder)
 const sees = (text: string) => expect.element(shown.getByText(text).first()).toBeVisible()
-const topRoute = () => host.pages.at(-1)?.route
 
 /** A shop in which the member has made their first top-up. */
 function shopAfterTopUp(yuan: string) {
@@ -23,21 +22,19 @@ function shopAfterTopUp(yuan: string) {
   return opened
 }
 
-afterEach(closeClient)
-
 it('shows a failed balance as a failure, and the new one after a top-up that outlived its page', async () => {
   const shop = openShop()
   shop.reply('SNSTC/sns/balance/v1/findBalanceTotal', noNetwork)
   await showClient(FOLDER + 'balanceIndex')
   await sees('您的网络异常')
   shop.reply('SNSTC/sns/balance/v1/findBalanceTotal')
-  await button('重新加载').click()
+  await buttonWith('重新加载').click()
   await sees('￥120.00')
 
   const slow = held()
   shop.reply('RODUvo/yx/api/Rechrage/doPointRecharge', slow.reply)
-  await button('积分充值').click()
-  await button('确 定').click()
+  await buttonWith('积分充值').click()
+  await buttonWith('确 定').click()
   await host.back()
   await expect.poll(() => shop.calls('SNSTC/sns/balance/v1/findBalanceTotal')).toHaveLength(3)
   await sees('￥120.00')
@@ -65,11 +62,11 @@ it('changes the pay password; a wrong code empties only its own field', async ()
 
   await field('请输入新的支付密码').fill('654321')
   await field('请输入验证码').fill('000000')
-  await button('确定').click()
+  await buttonWith('确定').click()
   await expect.element(field('请输入验证码')).toHaveValue('')
 
   await field('请输入验证码').fill('123456')
-  await button('确定').click()
+  await buttonWith('确定').click()
   await sees('修改成功')
   expect(() => checkPayPassword(shop, { id: 'M-1' }, md5('654321'))).not.toThrow()
 })
@@ -78,7 +75,7 @@ it("keeps a guest's voucher while the login page is open", async () => {
   await openClient(FOLDER + 'activateVouchers', { guest: true })
   await field('请输入优惠券卡号').fill(' HELAN00001 ')
   await field('请输入优惠券密码').fill('888888')
-  await button('激').click()
+  await buttonWith('激').click()
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
   await host.back()
   await expect.element(field('请输入优惠券卡号')).toHaveValue('HELAN00001')
@@ -87,18 +84,18 @@ it("keeps a guest's voucher while the login page is open", async () => {
 it('claims one gift at a time, and leads to its order again after the return', async () => {
   const shop = shopAfterTopUp('1000')
   await showClient(FOLDER + 'balanceEntityCard')
-  await tapQuickly(button('待领取').first(), button('待领取').last())
+  await tapQuickly(buttonWith('待领取').first(), buttonWith('待领取').last())
   await expect.poll(topRoute).toBe('pages/packageKanjia/pages/kanJiaCreateOrderPage')
   expect(shop.calls(CLAIM)).toHaveLength(1)
 
   await host.back()
   shop.reply(CLAIM, { code: 0, object: { orvOrderNo: '', actOrderId: '' } })
-  await button('查看订单').first().click()
+  await buttonWith('查看订单').first().click()
   await sees('暂未获取到订单')
 
   shop.reply(CLAIM, { code: 0, object: { orvOrderNo: 'N1', actOrderId: 'A1' } })
-  await button('查看订单').first().click()
-  await expect.poll(() => host.pages.at(-1)?.query).toMatchObject({ orderNo: 'N1' })
+  await buttonWith('查看订单').first().click()
+  await expect.poll(() => topPage().query).toMatchObject({ orderNo: 'N1' })
 })
 
 it.each([
@@ -107,7 +104,7 @@ it.each([
   { yuan: '500', hours: 25, text: '已发放' },
   { yuan: '1000', hours: 73, text: '已过期' },
 ])('shows "$text" $hours hours after a first top-up of $yuan', async ({ yuan, hours, text }) => {
-  shopAfterTopUp(yuan).moveTime(hours * 3_600_000)
+  shopAfterTopUp(yuan).moveTime(hours * HOUR)
   await showClient(FOLDER + 'balanceEntityCard')
   await sees(text)
 })

@@ -1,10 +1,8 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { changed, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, showClient, shown } from '@tests/client'
+import { sees, showClient, shown } from '@tests/client'
 
 const period = (start_time: string, end_time: string) => changed((reply) => (reply.activity = { start_time, end_time }))
-
-afterEach(closeClient)
 
 it.each([
   { reply: period('2099-01-01 00:00:00', '2099-02-01 00:00:00'), says: '活动未开始！', not: '我的礼品' },
@@ -15,6 +13,6 @@ it.each([
   openShop().reply('RODUvo/yx/api/Rechrage/queryRechageActivity', reply)
   await showClient('/pages/regularActivity/rechargeGifts')
 
-  await expect.element(shown.getByText(says)).toBeVisible()
+  await sees(says)
   await expect.element(shown.getByText(not)).not.toBeInTheDocument()
 })

@@ -1,16 +1,14 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { host } from '@/host'
 import { after, noNetwork } from '@gateway/testing'
-import { closeClient, openClient } from '@tests/client'
+import { button, openClient, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const ASSOCIATE = 'SEARCHHK/search/v2/findAssociateKeyWordByAssociateWAP'
-const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const goods = () => document.querySelectorAll<HTMLElement>('[data-route$=searchListPages] .goods-cell')
-const scroller = () => host.pages.at(-1)!.scroller!
-
-afterEach(closeClient)
+const scroller = () => topPage().scroller!
 
 it('finds goods by a suggestion, sorts and narrows them, and keeps the scroll position on return', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
@@ -34,9 +32,9 @@ it('finds goods by a suggestion, sorts and narrows them, and keeps the scroll po
   scroller().scrollTop = 500
   const asked = shop.calls(SEARCH).length
   goods()[4]!.querySelector<HTMLElement>('.title')!.click()
-  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/goodsDetails/goodsDetailsPages')
+  await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
   host.back()
-  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/search/searchListPages')
+  await expect.poll(topRoute).toBe('pages/search/searchListPages')
   expect([scroller().scrollTop, shop.calls(SEARCH).length]).toEqual([500, asked])
 })
 
@@ -70,7 +68,7 @@ it('drops late suggestions', async () => {
   shop.reply(ASSOCIATE)
   await box.fill('茶')
   await expect.element(button('茶')).toBeVisible()
-  await new Promise((resolve) => setTimeout(resolve, 400))
+  await pause(400)
   await expect.element(button('面膜')).not.toBeInTheDocument()
 })
 

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { readQuery, type Query } from '@/host'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { after, noNetwork, openShop, reportedEvents } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { settings } from '@settings'
 import { useSearchResults } from './useSearchResults'
 
@@ -112,12 +113,12 @@ it('never mixes the pages of two sort orders, and retries a failed page', async 
   const { shop, found, asked } = await open({ listType: 'classify', searchVua: '美妆护肤' })
   shop.reply(SEARCH, after(60))
   const late = found.list.loadNext()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(20)
   shop.reply(SEARCH)
   await found.chooseSort('新品')
   const newest = found.list.rows.value
   await late
-  await new Promise((resolve) => setTimeout(resolve, 80))
+  await pause(80)
   expect(found.list.rows.value).toBe(newest)
 
   shop.reply(SEARCH, noNetwork)
@@ -140,13 +141,12 @@ it('takes its title from the tiers of its promotion', async () => {
 
 it('logs a new search only until the shopper refines it', async () => {
   const { shop, found } = await open({ listType: 'search', searchVua: '面霜', searchType_var: '历史搜索' })
-  const events = () =>
-    shop.calls('ES/userinfo/insert').map(({ jsonStr }) => JSON.parse(jsonStr!) as Record<string, unknown>)
+  const events = () => reportedEvents(shop)
   const named = (name: string) => events().filter(({ actionName }) => actionName === name)
   await found.list.loadNext()
   await found.chooseSort('销量')
   found.reportTap(goodsOf(found)[0]!)
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(20)
   expect(named('searchDataS')).toMatchObject([{ SSsearchKey: '面霜', SScategory: '美妆护肤' }])
   expect(named('searchSuccess')).toHaveLength(2)
   expect(named('searchResultsClick')).toMatchObject([{ searchWord_var: '面霜', searchType_var: '历史搜索' }])

@@ -1,17 +1,15 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn, openShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { openClient, sees, showClient, shown, topPage } from '@tests/client'
 
 const { origin, host: webHost } = new URL(settings.h5Path)
-const top = () => host.pages.at(-1)?.address
+const top = () => topPage().address
 const routes = () => host.pages.map(({ route }) => route)
-
-afterEach(closeClient)
 
 it.each([
   ['S654000191586', 'pages/goodsDetails/goodsDetailsPages?code=S654000191586'],
@@ -21,7 +19,7 @@ it.each([
 ])('opens the link %s for a member', async (link, address) => {
   await openClient('/pages/my/setPage')
   schemeHandler.openUrl(link)
-  if (link.startsWith('javascript')) await expect.element(shown.getByText('页面不存在')).toBeVisible()
+  if (link.startsWith('javascript')) await sees('页面不存在')
   await expect.poll(top).toBe('/' + address)
 })
 
@@ -42,7 +40,7 @@ it('replaces the entry page of an old product link, and keeps its sharer', async
   await openClient('/pages/my/setPage', { guest: true })
   schemeHandler.gotoPage('/pages/index/detail/detail?codes=S654000191586&tag=GUIDE001')
   await expect.poll(routes).toEqual(['pages/my/setPage', 'pages/goodsDetails/goodsDetailsPages'])
-  expect(host.pages.at(-1)?.query).toMatchObject({ code: 'S654000191586', tag: 'GUIDE001' })
+  expect(topPage().query).toMatchObject({ code: 'S654000191586', tag: 'GUIDE001' })
   expect(localStore.getShareTag()).toBe('GUIDE001')
 })
 
@@ -58,9 +56,9 @@ it('shows a foreign site with a link to open it externally, and refuses other UR
 
 it('sends a guest to the login page once, then continues after the login', async () => {
   const shop = await openClient('/pages/share/judgeNew', { guest: true })
-  await expect.poll(top, { timeout: 4000 }).toBe('/pages/login/verificationCodePages')
+  await expect.poll(top).toBe('/pages/login/verificationCodePages')
   host.back()
-  await expect.element(shown.getByText('您还未登录，请先登录！')).toBeVisible()
+  await sees('您还未登录，请先登录！')
 
   await shown.getByRole('button', { name: '去登录' }).click()
   await expect.poll(top).toBe('/pages/login/verificationCodePages')

@@ -1,18 +1,15 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
 import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
 import { addToCart, removeLines } from '@gateway/model/cart'
 import { findMember } from '@gateway/model/members'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '@tests/client'
+import { button, openClient, sees, showClient } from '@tests/client'
 
 const CART = '/pages/tabBar/shoppingCartPages'
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const text = (words: string) => page.getByText(words, { exact: true })
 const badge = () => host.badges.get(3)
-
-afterEach(closeClient)
 
 /** Opens the shop with only these products in the member's cart. */
 function openShopWith(...codes: string[]) {
@@ -49,11 +46,11 @@ it('selects a line, changes its quantity, and clears the selection when the tab 
   await button('减少数量').click({ force: true })
   await expect.element(text('小于最小购买数量')).toBeVisible()
   await button('增加数量').click()
-  await expect.element(page.getByText('商品总额：￥336')).toBeVisible()
+  await sees('商品总额：￥336')
 
   await host.switchTab('/pages/tabBar/classifyPages')
   await host.switchTab(CART)
-  await expect.element(page.getByText('商品总额：￥0')).toBeVisible()
+  await sees('商品总额：￥0')
   await expect.element(page.getByRole('checkbox', { name: /^选择/ })).not.toBeChecked()
 })
 

@@ -1,29 +1,27 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
 import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
 import { logIn, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '@tests/client'
+import { button, openClient, sees, showClient, topPage } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const ZONE = '/pages/tabBar/shoppingCardZone'
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const tab = (name: string | RegExp) => page.getByRole('tab', { name, exact: true })
-
-afterEach(closeClient)
 
 it('opens a category as a topic in the colour of its department', async () => {
   await openClient('/pages/tabBar/classifyPages', { guest: true })
   await button('食品酒水').click()
   await button('红酒').click()
   await expect
-    .poll(() => host.pages.at(-1)!.query)
+    .poll(() => topPage().query)
     .toMatchObject({ listType: 'LUMOCard', searchVua: expect.stringMatching(/^fc68/), sTitle: '红酒', type: '2' })
 })
 
 it('shows the member blocks after a login, and removes them after a logout', async () => {
   const shop = openShop({ guest: true })
   await showClient(ZONE)
-  await expect.element(page.getByText('热卖好物')).toBeVisible()
+  await sees('热卖好物')
   await expect.element(button('大牌美妆')).not.toBeInTheDocument()
 
   await host.switchTab('/pages/tabBar/classifyPages')
@@ -51,7 +49,7 @@ it('moves to the next category at the end of the list, and to the previous one a
   await expect.element(button('继续浏览 大牌中小样')).toBeInTheDocument()
 
   // The list's edges are throttled for a second, so that one swipe does not run through all categories.
-  await new Promise((resolve) => setTimeout(resolve, 1000))
+  await pause(1000)
   list.scrollTop = 0
   await expect.element(tab('彩妆香水')).toHaveAttribute('aria-selected', 'true')
 })

@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
@@ -6,16 +6,11 @@ import { host } from '@/host'
 import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
 import { after, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '@tests/client'
+import { button, openClient, showClient, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const HOME = '/pages/tabBar/homePages'
 const text = (words: string) => page.getByText(words, { exact: true }).first()
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-
-afterEach(() => {
-  closeClient()
-  vi.restoreAllMocks()
-})
 
 it('shows menu, floors and goods, and adds a product to the cart', async () => {
   const shop = await openClient(HOME)
@@ -46,7 +41,7 @@ it('keeps the newest tab’s goods when responses arrive out of order', async ()
   shop.reply(search)
   await page.getByRole('tab', { name: '轻奢' }).click()
   await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  await pause(600)
   await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
 })
 
@@ -54,7 +49,7 @@ it('draws its cards as the shopper scrolls, and returns to the first when a tab 
   await openClient(HOME, { guest: true })
   const cardCount = () => document.querySelectorAll('.goods-card').length
   await expect.poll(cardCount).toBe(8)
-  const box = host.pages.at(-1)!.scroller!
+  const box = topPage().scroller!
   await expect
     .poll(() => {
       box.scrollBy(0, 1000)
@@ -199,7 +194,7 @@ it('restarts the flip floor with the group of the day on each show', async () =>
   const firstProduct = () => document.querySelector('[data-lumo-click-loc^="0-0,flip"]')?.textContent
   await expect.poll(firstProduct).toBeTruthy()
   const ofTheDay = firstProduct()
-  await expect.poll(firstProduct, { timeout: 8000 }).not.toBe(ofTheDay)
+  await expect.poll(firstProduct).not.toBe(ofTheDay)
   await host.push('/pages/my/setPage')
   host.back()
   await expect.poll(firstProduct).toBe(ofTheDay)
@@ -223,16 +218,16 @@ it('shows the start-up picture once a day, and only while the home tab is shown'
   await showClient(HOME)
   await expect.element(button('关闭帮助')).toBeVisible()
   await host.push('/pages/my/setPage')
-  await new Promise((resolve) => setTimeout(resolve, 1800))
+  await pause(1800)
   expect(page.getByRole('dialog').query()).toBeNull()
 
   host.back()
   const picture = page.getByRole('dialog').getByRole('button', { name: '活动' })
-  await expect.element(picture, { timeout: 4000 }).toBeVisible()
+  await expect.element(picture).toBeVisible()
   await picture.click()
-  await expect.poll(() => host.pages.at(-1)?.route).toBe('pages/my/setPage')
+  await expect.poll(topRoute).toBe('pages/my/setPage')
   host.back()
-  await new Promise((resolve) => setTimeout(resolve, 1800))
+  await pause(1800)
   expect(page.getByRole('dialog').query()).toBeNull()
 })
 
@@ -254,9 +249,7 @@ it('opens the list of expiring coupons once a day, then only on a tap', async ()
   await showClient(HOME)
   await page.getByRole('button', { name: /优惠券$/ }).click()
   await list.getByRole('button', { name: /立即使用/ }).click()
-  await expect
-    .poll(() => host.pages.at(-1)?.query)
-    .toMatchObject({ listType: 'myCoupon', searchVua: '199', batchCode: 'b1' })
+  await expect.poll(() => topPage().query).toMatchObject({ listType: 'myCoupon', searchVua: '199', batchCode: 'b1' })
 })
 
 it('sends a guest whom the content service refuses to the login page, and loads after the login', async () => {
@@ -264,7 +257,7 @@ it('sends a guest whom the content service refuses to the login page, and loads 
   shop.reply('DEDEDI/api/cms/index', { returnCode: -1, message: '请登录' })
   await showClient(HOME)
   await button('去登录').click()
-  await expect.poll(() => host.pages.at(-1)!.route).toContain('pages/login/')
+  await expect.poll(topRoute).toContain('pages/login/')
 
   shop.reply('DEDEDI/api/cms/index')
   await logIn(shop)

@@ -1,26 +1,23 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '@tests/client'
+import { buttonWith, openClient, showClient } from '@tests/client'
 
 const MY = '/pages/tabBar/myPages'
 const LOGIN = 'pages/login/verificationCodePages'
 const text = (words: string | RegExp) => page.getByText(words, { exact: true })
-const button = (name: string | RegExp) => page.getByRole('button', { name })
 const top = () => host.pages.at(-1)
-
-afterEach(closeClient)
 
 /** Opens the tab without the daily premium offer. */
 async function openWithoutOffer(mobile?: string) {
   const shop = openShop({ mobile })
   markToday('orvell_member_oneDay')
   await showClient(MY)
-  await expect.element(button('会员码')).toBeVisible()
+  await expect.element(buttonWith('会员码')).toBeVisible()
   return shop
 }
 
@@ -51,7 +48,7 @@ it('leads from every entry to its page', async () => {
     ['消息', 'packageNotify/pages/notifyListPage'],
   ]
   for (const [entry, route, query = {}] of pages) {
-    await button(new RegExp(`^(\\d+ )?${entry}`))
+    await buttonWith(new RegExp(`^(\\d+ )?${entry}`))
       .first()
       .click()
     await expect.poll(top, { message: entry }).toMatchObject({ route: `pages/${route}`, query })
@@ -61,7 +58,7 @@ it('leads from every entry to its page', async () => {
 
 it('keeps the tag of a shared link for a guest, and binds it after the login', async () => {
   const shop = await openClient(`${MY}?tag=FRIEND01`, { guest: true })
-  await button('登录').click()
+  await buttonWith('登录').click()
   await expect.poll(() => top()?.route).toBe(LOGIN)
   host.back()
   expect(localStore.getShareTag()).toBe('FRIEND01')
@@ -79,9 +76,9 @@ it('clears the member at logout', async () => {
   await openWithoutOffer()
   await expect.element(text('HL8K26')).toBeVisible()
   await expect.element(text('精选推荐')).toBeVisible()
-  await button('设置').click()
-  await button('退出登录').click()
-  await expect.element(button('登录')).toBeVisible()
+  await buttonWith('设置').click()
+  await buttonWith('退出登录').click()
+  await expect.element(buttonWith('登录')).toBeVisible()
   for (const words of ['小禾爱囤货', 'HL8K26', '精选推荐', '开通会员', /^\d+$/]) {
     expect(text(words).query()).toBeNull()
   }
@@ -92,11 +89,11 @@ it('offers a retry when the order counts fail to load', async () => {
   markToday('orvell_member_oneDay')
   shop.reply('ORDERTK/order/v1/countOrder', noNetwork)
   await showClient(MY)
-  await expect.element(button('重新加载')).toBeVisible()
+  await expect.element(buttonWith('重新加载')).toBeVisible()
   shop.reply('ORDERTK/order/v1/countOrder')
-  await button('重新加载').click()
-  await expect.element(button('3 待付款')).toBeVisible()
-  expect(button('重新加载').query()).toBeNull()
+  await buttonWith('重新加载').click()
+  await expect.element(buttonWith('3 待付款')).toBeVisible()
+  expect(buttonWith('重新加载').query()).toBeNull()
 })
 
 it('requests the recommendations again at a refresh and at each show', async () => {
@@ -107,7 +104,7 @@ it('requests the recommendations again at a refresh and at each show', async () 
   await showClient(MY)
   await expect.element(text('请求失败')).toBeVisible()
   shop.reply(SEARCH)
-  await button('刷新').click()
+  await buttonWith('刷新').click()
   await expect.element(text('精选推荐')).toBeVisible()
 
   await host.switchTab('/pages/tabBar/classifyPages')
@@ -118,22 +115,22 @@ it('requests the recommendations again at a refresh and at each show', async () 
 it('offers the premium membership once a day, and whenever the member asks', async () => {
   await openClient(MY)
   await expect.element(text('2000')).toBeVisible()
-  await button('关闭').click()
+  await buttonWith('关闭').click()
   await host.switchTab('/pages/tabBar/homePages')
   await host.switchTab(MY)
-  await button('开通会员').click()
+  await buttonWith('开通会员').click()
   await expect.element(text('38.6')).toBeVisible()
-  await button('立即开通').click()
+  await buttonWith('立即开通').click()
   await expect.poll(() => top()?.route).toBe('pages/packageMember/pages/memberOpenPage')
 })
 
 it('shows the member code, and decrypts the number only once', async () => {
   const shop = await openWithoutOffer('13800138001')
-  await expect.element(button('线下门店二维码')).toBeVisible()
-  await button('会员码').click()
+  await expect.element(buttonWith('线下门店二维码')).toBeVisible()
+  await buttonWith('会员码').click()
   await expect.element(text('13800138001')).toBeVisible()
-  await button('关闭').click()
-  await button('会员码').click()
+  await buttonWith('关闭').click()
+  await buttonWith('会员码').click()
   await expect.element(page.getByRole('img', { name: '会员码' })).toBeVisible()
   expect(shop.calls('MEMBERTK/member/v1/findMemberMobile')).toHaveLength(1)
   expect(loginRequest.isLogin()).toBe(true)
@@ -144,7 +141,7 @@ it('opens the hidden staff entrances after their number of taps', async () => {
   for (let tap = 0; tap < 9; tap++) await text(/^BV/).click()
   await text('我的订单').click()
   await page.getByPlaceholder('请输入密码').fill('000000')
-  await button('确定').click()
+  await buttonWith('确定').click()
   await expect.element(text('密码错误')).toBeVisible()
 
   for (let tap = 0; tap < 11; tap++) await text(/^BV/).click()
@@ -159,5 +156,5 @@ it('opens the hidden staff entrances after their number of taps', async () => {
 it('ends the skeleton although the counters never arrive', async () => {
   openShop().reply('ORDERTK/order/v1/countOrder', () => new Promise(() => {}))
   await showClient(MY)
-  await expect.element(button('会员码')).toBeVisible()
+  await expect.element(buttonWith('会员码')).toBeVisible()
 })

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore, type GuideState } from '@/common/storage/localStore'
 import { after, logIn, noNetwork, openShop } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { useMyMember } from './useMyMember'
 
 const COUNTS = 'ORDERTK/order/v1/countOrder'
@@ -58,7 +59,7 @@ it('shows the invite code of the member record that has just arrived', async () 
   // Without a guide tag of their own, a member sees the inviter's code.
   vi.spyOn(localStore, 'getLumo_DG_state').mockReturnValue({ tag: '' } as GuideState)
   shop.reply('MEMBERTK/member/v1/findMemberDetailV3', async () => {
-    await new Promise((resolve) => setTimeout(resolve, 100))
+    await pause(100)
     return { returnCode: 0, object: { ...object, medrauId: 'NEW123' } }
   })
   const { inviteCode, load } = useMyMember()

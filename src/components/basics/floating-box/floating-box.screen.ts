@@ -1,12 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
-import { host } from '@/host'
-import { closeClient, openClient, shown } from '@tests/client'
+import { expect, it } from 'vitest'
+import { openClient, shown, topPage } from '@tests/client'
 
 const service = shown.getByRole('button', { name: '客服', exact: true })
 const carts = shown.getByRole('button', { name: /加入购物车/ })
 const boxOf = (element: Element) => element.getBoundingClientRect()
 const isOut = () => boxOf(service.element()).right <= boxOf(document.body).right + 1
-const scrollTo = (top: number) => host.pages.at(-1)!.scroller!.scrollTo({ top })
+const scrollTo = (top: number) => topPage().scroller!.scrollTo({ top })
 
 function coversCart() {
   const { top, bottom, left } = boxOf(service.element())
@@ -20,8 +19,6 @@ async function openList() {
   await openClient('/pages/search/searchListPages?listType=search&searchVua=霜')
   await expect.element(carts.first()).toBeVisible()
 }
-
-afterEach(closeClient)
 
 it('comes to rest beside the cart buttons wherever the list stops', async () => {
   await openList()

@@ -3,10 +3,9 @@ import { page, userEvent } from 'vitest/browser'
 import { startApp } from '@/App'
 import { host } from '@/host'
 import { openShop } from '@gateway/testing'
-import { closeClient } from '@tests/client'
+import { button } from '@tests/client'
 import sample from './shop-popup.sample.vue'
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const dialog = (name: string) => page.getByRole('dialog', { name })
 
 const isFrozen = (found: ReturnType<typeof button>) => found.element().closest('[inert]') !== null
@@ -23,10 +22,7 @@ beforeEach(async () => {
   app = await startApp('/test/below', { history: false, table, loadTable: async () => table })
   await host.push('/test/popups')
 })
-afterEach(() => {
-  app.unmount()
-  closeClient()
-})
+afterEach(() => app.unmount())
 
 it('closes only the top pop-up by the phone’s back and Escape, and gives the focus back', async () => {
   await button('卡片').click()

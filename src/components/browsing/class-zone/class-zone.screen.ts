@@ -1,19 +1,17 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
-import { host } from '@/host'
 import { contentPages } from '@gateway/model/content'
 import { openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient } from '@tests/client'
+import { openClient, sees, showClient, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const WITH_COLUMN = '/pages/cms/cms?type=1024'
-
-afterEach(closeClient)
 
 it('sends a guest who taps a cart button to the login page at once', async () => {
   const shop = await openClient(WITH_COLUMN, { guest: true })
   await page.getByRole('button', { name: '加入购物车' }).first().click()
-  await expect.element(page.getByText('您还未登录请登录，请先登录')).toBeVisible()
-  await expect.poll(() => host.pages.at(-1)!.route).toContain('pages/login/')
+  await sees('您还未登录请登录，请先登录')
+  await expect.poll(topRoute).toContain('pages/login/')
   expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toEqual([])
 })
 
@@ -52,7 +50,7 @@ it('stops the moving strip at the first tap and opens the product at the second'
   await openClient(WITH_COLUMN, { guest: true })
   await expect.element(page.getByRole('heading', { name: '火爆热销中' })).toBeVisible()
   const strip = document.querySelector('.on-offer ul')!
-  await expect.poll(() => strip.scrollLeft, { timeout: 5000 }).toBeGreaterThan(5)
+  await expect.poll(() => strip.scrollLeft).toBeGreaterThan(5)
   const goods = strip.querySelectorAll<HTMLElement>('button')[1]!
   const tap = () => {
     for (const type of ['pointerdown', 'pointerup']) goods.dispatchEvent(new PointerEvent(type, { bubbles: true }))
@@ -60,8 +58,8 @@ it('stops the moving strip at the first tap and opens the product at the second'
   }
   tap()
   const position = strip.scrollLeft
-  await new Promise((resolve) => setTimeout(resolve, 200))
-  expect([host.pages.at(-1)!.route, strip.scrollLeft]).toEqual(['pages/cms/cms', position])
+  await pause(200)
+  expect([topPage().route, strip.scrollLeft]).toEqual(['pages/cms/cms', position])
   tap()
-  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/goodsDetails/goodsDetailsPages')
+  await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
 })

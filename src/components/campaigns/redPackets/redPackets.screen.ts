@@ -1,13 +1,12 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { render } from 'vitest-browser-vue'
 import { page } from 'vitest/browser'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { openShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
 import HelpCountdown from './help-countdown.vue'
 import OpenDlg from './open-dlg.vue'
-
-afterEach(() => vi.useRealTimers())
 
 const tapOpen = async () => {
   await expect.element(page.getByRole('button', { name: '打开' })).toBeVisible()
@@ -25,7 +24,7 @@ it('counts down from the start time, drops the days below one day, and reports t
   expect(shown()).toBe('1天00时00分01秒')
   await vi.advanceTimersByTimeAsync(2000)
   expect(shown()).toBe('23时59分59秒')
-  vi.setSystemTime(Date.now() + 86_400_000)
+  vi.setSystemTime(Date.now() + DAY)
   await vi.advanceTimersByTimeAsync(3000)
   expect(onCountdownFinish).toHaveBeenCalledOnce()
 })

@@ -1,15 +1,13 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { closeClient, openClient } from '@tests/client'
+import { button, openClient, sees } from '@tests/client'
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
 const sheet = page.getByRole('dialog', { name: '选择规格' })
 
 async function openSheet(state: string) {
   await openClient('/pages/development/components?only=lumo-goods-buy')
   await button(state).click()
 }
-afterEach(closeClient)
 
 it('sells only what is chosen and shown', async () => {
   await openSheet('三项')
@@ -24,7 +22,7 @@ it('sells only what is chosen and shown', async () => {
   await expect.element(sheet.getByText('舒缓保湿 100ml 单瓶装')).toBeVisible()
   await button('100ml').click()
   await button('加入购物车').click()
-  await expect.element(page.getByText('请选择规格')).toBeVisible()
+  await sees('请选择规格')
   await button('100ml').click()
   await button('加入购物车').click()
   await expect.element(sheet).not.toBeInTheDocument()
@@ -36,7 +34,7 @@ it('leaves the quantity to the page, and closes with Escape', async () => {
   await button('增加数量').click()
   // The disabled button still reports the tap.
   await button('增加数量').click({ force: true })
-  await expect.element(page.getByText('超出最大限购数量3件')).toBeVisible()
+  await sees('超出最大限购数量3件')
   await expect.element(page.getByRole('spinbutton')).toHaveValue('3')
 
   await userEvent.keyboard('{Escape}')

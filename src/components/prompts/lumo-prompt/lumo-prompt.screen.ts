@@ -52,6 +52,6 @@ it('counts the prices of a daily special up to their exact amounts', async () =>
   })
 
   await expect
-    .element(page.getByRole('button', { name: '面霜' }), { timeout: 5000 })
+    .element(page.getByRole('button', { name: '面霜' }))
     .toHaveTextContent('￥47.92￥1,079 特价￥59.90 福豆抵￥11.98')
 })

@@ -1,11 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
-import { Cancelled, NotAllowed, platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
+import { Cancelled, NotAllowed, platform, usePlatform, type ShareContent } from '@/platform'
 import { noNetwork } from '@gateway/testing'
 import { settings } from '@settings'
-import { closeClient, openClient, shown } from '@tests/client'
+import { button, openClient, sees, shown } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
@@ -14,12 +14,6 @@ const root = settings.h5Path
 /** The demo member's tag, which the client has to fetch. */
 const OWN_TAG = 'HL8K26'
 
-afterEach(() => {
-  closeClient()
-  useBrowserPlatform()
-})
-
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const poster = shown.getByRole('dialog', { name: '海报' })
 
 /** Without the premium offer, which would cover the page after five seconds in a slow run. */
@@ -45,14 +39,14 @@ it("makes and saves a poster that links to the product with the sharer's tag", a
   const refuse = () => Promise.reject(new NotAllowed())
   usePlatform({ album: { ...platform.album, saveImage: refuse } })
   await button('保存图片').click()
-  await expect.element(shown.getByText('您需要授权相册权限')).toBeVisible()
+  await sees('您需要授权相册权限')
   await button('取消').click()
   usePlatform({ album: { ...platform.album, saveImage: async () => {} } })
   await button('保存图片').click()
-  await expect.element(shown.getByText('如相册中没有，请长按图片保存')).toBeVisible()
+  await sees('如相册中没有，请长按图片保存')
   usePlatform({ album: { ...platform.album, savesDirectly: true, saveImage: async (file) => void saved.push(file) } })
   await button('保存图片').click()
-  await expect.element(shown.getByText('保存相册成功')).toBeVisible()
+  await sees('保存相册成功')
   await expect.element(poster).not.toBeInTheDocument()
   expect(saved).toHaveLength(1)
 })
@@ -70,7 +64,7 @@ it("shares nothing while the member's tag cannot be loaded, and tries again at t
   shop.reply(GUIDE_STATE, noNetwork)
   await button('分享').click()
   await button('分享好友').click()
-  await expect.element(shown.getByText('分享失败')).toBeVisible()
+  await sees('分享失败')
 
   shop.reply(GUIDE_STATE)
   await button('分享').click()
@@ -117,7 +111,7 @@ it('reports a missing poster image and leaves the page usable', async () => {
   await host.push(GOODS)
   await button('分享').click()
   await button('分享图片').click()
-  await expect.element(shown.getByText('生成图片失败')).toBeVisible()
+  await sees('生成图片失败')
   await expect.element(shown.getByText('海报生成中...')).not.toBeInTheDocument()
   await button('分享').click()
   await expect.element(button('分享图片')).toBeVisible()
@@ -143,7 +137,7 @@ it.each([
   await button('分享好友').click()
   await expect.poll(() => sent).toHaveLength(1)
   expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=${OWN_TAG}`)
-  if (toast) await expect.element(shown.getByText(toast)).toBeVisible()
+  if (toast) await sees(toast)
   else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
 })
 

@@ -1,19 +1,16 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { logIn } from '@gateway/testing'
-import { closeClient, openClient, shown } from '@tests/client'
+import { openClient, sees, shown, topRoute } from '@tests/client'
 
 const PAGE = '/pages/packageActivity/pages/luckyDailyPage?pageId=00000000'
-const topRoute = () => host.pages.at(-1)?.route
-
-afterEach(closeClient)
 
 it('asks a guest to log in, and then points to the mini program', async () => {
   const shop = await openClient(`${PAGE}&luckdrawId=33444`, { guest: true })
-  await expect.poll(topRoute, { timeout: 6000 }).toContain('login')
+  await expect.poll(topRoute).toContain('login')
   logIn(shop)
   host.back()
-  await expect.element(shown.getByText('小程序参与活动')).toBeVisible()
+  await sees('小程序参与活动')
 })
 
 it('leads home from a link without an activity', async () => {

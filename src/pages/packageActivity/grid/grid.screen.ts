@@ -2,12 +2,10 @@ import { afterEach, expect, it } from 'vitest'
 import { host, writeQuery } from '@/host'
 import { newMember } from '@gateway/model/members'
 import { settings } from '@settings'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGES = '/pages/packageActivity/pages'
-const topPage = () => host.pages.at(-1)!
 
-afterEach(closeClient)
 afterEach(() => void (settings.gridStaffCode = ''))
 
 it("turns a friend's link into one help, and goes on to the member's own grid", async () => {
@@ -15,7 +13,7 @@ it("turns a friend's link into one help, and goes on to the member's own grid", 
   const shop = await openClient(`${PAGES}/luckyGrid?${writeQuery({ pageId: '3000', mobileNumber, openId })}`)
   await tapTwice(shown.getByRole('button', { name: '帮好友助力' }))
 
-  await expect.element(shown.getByText('请在微信小程序上面打开'), { timeout: 4000 }).toBeVisible()
+  await sees('请在微信小程序上面打开')
   expect(shop.calls('RODUvo/yx/api/Luckdraw/share')).toMatchObject([{ mobileNumber, openId }])
   expect(host.pages.map(({ route }) => route.split('/').at(-1))).toEqual(['luckyShare', 'luckyGrid'])
 })
@@ -24,7 +22,7 @@ it('claims a product once for two taps, and opens the same order again', async (
   const shop = await openClient(`${PAGES}/luckyList?pageId=3000`)
   const claim = shown.getByRole('button', { name: '立即领取' })
   await tapTwice(claim)
-  await expect.poll(() => topPage().route).toBe('pages/order/detailOrder')
+  await expect.poll(topRoute).toBe('pages/order/detailOrder')
   const { orderNo } = topPage().query
   expect(shop.calls('RODUvo/yx/api/Luckdraw/productExchange')).toHaveLength(1)
 
@@ -50,6 +48,6 @@ it('hands a prize over in the store only for the staff code', async () => {
     await tapTwice(shown.getByRole('button', { name: '确定' }))
     await expect.element(shown.getByRole('dialog')).not.toBeInTheDocument()
   }
-  await expect.element(shown.getByText('已领取')).toBeVisible()
+  await sees('已领取')
   expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toMatchObject([{ id: '705' }])
 })

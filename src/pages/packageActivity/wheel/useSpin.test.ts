@@ -1,14 +1,12 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { ref } from 'vue'
-import { openShop } from '@gateway/testing'
+import { lostReply, openShop } from '@gateway/testing'
 import type { WheelPopup } from './popups'
 import { SPIN_MS, useSpin } from './useSpin'
 import { useWheel } from './useWheel'
 
 const LUCK = 'LOTTERY/lottery/v1/luck'
 const [FREE, GOLD] = ['2', '4']
-
-afterEach(() => void vi.useRealTimers())
 
 async function openWheel(tierId: string, shop = openShop()) {
   vi.useFakeTimers({ shouldAdvanceTime: true })
@@ -47,7 +45,7 @@ it('pays once for two taps and stops at the prize, or at the cell without one', 
 
 it('reads the points again after a spin without an answer, and shows no miss', async () => {
   const { shop, spinToEnd, underPointer, score } = await openWheel(GOLD)
-  shop.reply(LUCK, (_, usual) => usual().then(() => new Response('', { status: 504 })))
+  shop.reply(LUCK, lostReply)
 
   await spinToEnd()
 

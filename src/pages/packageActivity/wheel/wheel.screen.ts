@@ -4,13 +4,9 @@ import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { openShop } from '@gateway/testing'
-import { closeClient, showClient, shown } from '@tests/client'
+import { showClient, shown } from '@tests/client'
 
-afterEach(() => {
-  host.setVisible(true)
-  closeClient()
-  vi.restoreAllMocks()
-})
+afterEach(() => host.setVisible(true))
 
 it('announces points that were won in the background when the member returns', async () => {
   const shop = openShop()

@@ -1,9 +1,9 @@
-import { afterEach, expect, it } from 'vitest'
-import { TimeTransformation } from '@/common/base/dates'
+import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { changed, held, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapQuickly, tapTwice } from '../../../../tests/client'
+import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageGroup/pages/'
 const SKU = '5264-S654000191586'
@@ -13,24 +13,19 @@ const VERIFY = 'ORDERTK/order/group/verifyConfirm'
 const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 
 const itemPage = (sku: string) => `${PAGES}groupGoodsDetailPage?groupItemSkuId=${sku}`
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-const joinButton = () => button(/￥.*去参团|去参团\s*￥/)
-const inSeconds = (seconds: number) => TimeTransformation(Date.now() + seconds * 1000)
+const joinButton = () => buttonWith(/￥.*去参团|去参团\s*￥/)
 const topPage = () => ({ name: host.pages.at(-1)!.route.split('/').at(-1), ...host.pages.at(-1)!.query })
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
-
-afterEach(closeClient)
 
 it('opens one order page with what was shown at the tap, and another after the return', async () => {
   const shop = await openClient(itemPage(SKU))
-  await button('增加数量').click()
-  await button('200g 白茶').click()
+  await buttonWith('增加数量').click()
+  await buttonWith('200g 白茶').click()
   await expect.element(shown.getByText(/净含量:200g;香味:白茶 x1/)).toBeVisible()
-  await button('增加数量').click()
+  await buttonWith('增加数量').click()
   const late = held()
   shop.reply(VERIFY, late.reply)
 
-  await tapQuickly(joinButton(), joinButton(), button(/发起团购/))
+  await tapQuickly(joinButton(), joinButton(), buttonWith(/发起团购/))
   await expect.poll(() => document.querySelector('[inert] .van-stepper')).not.toBeNull()
   late.release()
 
@@ -40,7 +35,7 @@ it('opens one order page with what was shown at the tap, and another after the r
   expect(topPage()).toMatchObject({ ids: groupItemSkuId, nums: '2', groupId })
 
   host.back()
-  await button(/发起团购/).click()
+  await buttonWith(/发起团购/).click()
   await expect.poll(topPage).toEqual({ name: 'groupSubmitOrderPage', ids: groupItemSkuId, nums: '2' })
 })
 
@@ -49,18 +44,18 @@ it('offers no purchase before the open groups are known, unless their reply take
   shop.reply(GROUPS, held().reply)
   await showClient(itemPage(SKU))
   await expect.poll(() => shop.calls(GROUPS).length).toBe(1)
-  expect(button(/单独购买/).query()).toBeNull()
-  await expect.element(button(/单独购买/), { timeout: 5000 }).toBeVisible()
+  expect(buttonWith(/单独购买/).query()).toBeNull()
+  await expect.element(buttonWith(/单独购买/)).toBeVisible()
 })
 
 it('opens no order page when the item was left during the check', async () => {
   const shop = await openClient(itemPage(SKU))
   const late = held()
   shop.reply(VERIFY, late.reply)
-  await button(/发起团购/).click()
+  await buttonWith(/发起团购/).click()
   await host.redirect(`${PAGES}groupListPage?id=5264`)
   late.release()
-  await expect.element(button('我的团购')).toBeVisible()
+  await expect.element(buttonWith('我的团购')).toBeVisible()
   await pause(300)
   expect(host.pages).toHaveLength(1)
 })
@@ -70,10 +65,10 @@ it.each([
   { who: 'a newcomer group', guest: false, sku: '5264-S862000154642', text: '请前往小程序端提交订单' },
 ])('sends no check for $who', async ({ guest, sku, text }) => {
   const shop = await openClient(itemPage(sku), { guest })
-  await button(/￥.*发起团购|发起团购\s*￥/).click()
+  await buttonWith(/￥.*发起团购|发起团购\s*￥/).click()
   await expect.element(shown.getByRole('dialog')).toHaveTextContent(text)
   expect(shop.calls(VERIFY)).toEqual([])
-  await button(/继续看看|知道了/).click()
+  await buttonWith(/继续看看|知道了/).click()
 })
 
 it("doesn't let the head join their own group", async () => {
@@ -84,7 +79,7 @@ it("doesn't let the head join their own group", async () => {
   )
   await showClient(itemPage(SKU))
   await joinButton().click()
-  await expect.element(shown.getByText('您已经参加了此团')).toBeVisible()
+  await sees('您已经参加了此团')
   expect(shop.calls(VERIFY)).toEqual([])
 })
 
@@ -99,11 +94,11 @@ it("shows the chosen variant's own price, whatever reply comes late", async () =
     changed(({ cbls }) => (cbls[0].salesPrice = 77.7)),
   )
   shop.reply('MARKNEW/mark/mkt/activitySingle', { returnCode: 200, object: null })
-  await button('500g').click()
-  await expect.element(button(/单独购买/)).toHaveTextContent('77.7')
+  await buttonWith('500g').click()
+  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
   late.release()
   await pause(300)
-  await expect.element(button(/单独购买/)).toHaveTextContent('77.7')
+  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
 })
 
 it('reloads once when a group ends and once when the item ends', async () => {
@@ -120,8 +115,8 @@ it('reloads once when a group ends and once when the item ends', async () => {
   )
   await showClient(itemPage(SKU))
   await expect.element(joinButton()).toBeVisible()
-  await expect.element(button(/单独购买/), { timeout: 10_000 }).toBeVisible()
-  await expect.element(shown.getByText('活动已结束'), { timeout: 10_000 }).toBeVisible()
+  await expect.element(buttonWith(/单独购买/)).toBeVisible()
+  await sees('活动已结束')
   await pause(1500)
   expect([shop.calls(DETAIL).length, shop.calls(GROUPS).length]).toEqual([2, 3])
 })
@@ -133,7 +128,7 @@ it('offers only a new group in the subsidy campaign, also by a link without show
     changed((detail) => (detail.groupConfig.configId = 1464)),
   )
   await showClient(`${PAGES}groupBuyGoodsDetail?groupItemSkuId=${SKU}`)
-  await expect.element(button(/3人成团 发起拼团邀请好友成团/)).toBeVisible()
+  await expect.element(buttonWith(/3人成团 发起拼团邀请好友成团/)).toBeVisible()
   expect([host.pages.length, shop.calls(GROUPS)]).toEqual([1, []])
 })
 
@@ -143,9 +138,9 @@ it("leads from a private item to a squad's page, and to the account manager afte
   await expect.poll(topPage).toMatchObject({ name: 'privateGroupDetailPage', groupItemSkuId: '8801-S967000121488' })
   host.back()
 
-  await button(/发起团购/).click()
-  await expect.element(shown.getByText('您暂无购买资格，请联系VIP客户经理')).toBeVisible()
-  await button('VIP客户经理二维码').click()
+  await buttonWith(/发起团购/).click()
+  await sees('您暂无购买资格，请联系VIP客户经理')
+  await buttonWith('VIP客户经理二维码').click()
   await expect.element(shown.getByRole('dialog')).not.toBeInTheDocument()
   expect(shop.calls(VERIFY)).toHaveLength(1)
 })

@@ -1,13 +1,14 @@
 import { expect, it } from 'vitest'
 import { TimeTransformation } from '@/common/base/dates'
 import { noNetwork, openShop } from '@gateway/testing'
+import { HOUR } from '@gateway/time'
 import { groupToJoin } from './openGroups'
 import { useOpenGroups } from './useOpenGroups'
 
 const REAL = 'ORDERTK/order/group/findValidGroupByItemId'
 const FILLERS = 'ORDERTK/order/group/findInventedValidGroupByItemId'
 
-const inHours = (hours: number) => TimeTransformation(Date.now() + hours * 3_600_000)
+const inHours = (hours: number) => TimeTransformation(Date.now() + hours * HOUR)
 const real = (name: string, joinsed = 1, hours = 1) => ({
   id: name,
   mobileNumber: name,

@@ -1,15 +1,10 @@
-import { afterEach, expect, it } from 'vitest'
-import { TimeTransformation } from '@/common/base/dates'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { changed, held, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '../../../../tests/client'
+import { buttonWith, inSeconds, openClient, sees, showClient, shown } from '@tests/client'
 
 const PAGE = '/pages/packageGroup/pages/groupListPage'
 const LIST = 'MARKETINGTK/group/findGroupList'
-
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-
-afterEach(closeClient)
 
 it('opens an item at its start, after one reload', async () => {
   const shop = openShop()
@@ -17,14 +12,14 @@ it('opens an item at its start, after one reload', async () => {
   shop.reply(
     LIST,
     changed((list) => {
-      beginDate ??= TimeTransformation(Date.now() + 3000)
+      beginDate ??= inSeconds(3)
       list.result = [{ ...list.result[0], beginDate, maxPrice: 99.5, minPrice: 49.4, isRecommend: 'N' }]
     }),
   )
   await showClient(`${PAGE}?id=5264`)
 
-  await expect.element(button(/已省51元.*即将开始/)).toBeDisabled()
-  await expect.element(button(/去拼团/), { timeout: 10_000 }).toBeEnabled()
+  await expect.element(buttonWith(/已省51元.*即将开始/)).toBeDisabled()
+  await expect.element(buttonWith(/去拼团/)).toBeEnabled()
   await expect.poll(() => shop.calls(LIST).length).toBe(2)
 })
 
@@ -35,7 +30,7 @@ it.each([
   const shop = await openClient(`${PAGE}?id=${id}`)
   shop.reply('MARKETINGTK/group/sku/detail', held().reply)
 
-  await button(action).first().click()
+  await buttonWith(action).first().click()
 
   await expect.element(shown.getByRole('heading', { name: /ml/ })).toBeVisible()
   const { route, query } = host.pages.at(-1)!
@@ -44,6 +39,6 @@ it.each([
 
 it('loads no items of a campaign that has ended', async () => {
   const shop = await openClient(`${PAGE}?id=3090`)
-  await expect.element(shown.getByText('该团购已结束！')).toBeVisible()
+  await sees('该团购已结束！')
   expect(shop.calls(LIST)).toEqual([])
 })

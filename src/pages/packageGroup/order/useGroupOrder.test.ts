@@ -1,31 +1,24 @@
-import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
+import { expect, it, vi } from 'vitest'
 import type { OrderChoices } from '@/common/order/choices'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { host, type Query } from '@/host'
 import { findCampaign } from '@gateway/model/groupCampaigns'
 import { DEMO_MOBILE, findMember } from '@gateway/model/members'
 import { cancelOrder, groupOrders, ordersOf, payOrder } from '@gateway/model/orders'
 import { changeAccount, heldBy } from '@gateway/model/wallet'
-import { noNetwork, openShop } from '@gateway/testing'
+import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { MINUTE } from '@gateway/time'
+import { seededRandom } from '@tests/seededRandom'
+import { spyOnPage } from '@tests/spyOnPage'
 import { findGroupOrder } from '../orders/groupOrders'
 import { useGroupOrder } from './useGroupOrder'
 
 const CREATE = 'ORDERTK/order/group/createOrder'
 /** An item for groups of three. */
 const TRIO = '5264-S654000191586'
-const MINUTE = 60_000
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
+const { toast, gotoPage } = spyOnPage()
 
-beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
-})
-
-type Shop = ReturnType<typeof openShop>
-const memberIn = ({ shop }: Shop) => findMember(shop, DEMO_MOBILE)!
-const newestOrder = ({ shop }: Shop) => groupOrders(shop)[0]!
+const memberIn = ({ shop }: OpenShop) => findMember(shop, DEMO_MOBILE)!
+const newestOrder = ({ shop }: OpenShop) => groupOrders(shop)[0]!
 
 async function open(query: Query, choices: Partial<OrderChoices> = {}) {
   const page = useGroupOrder(query)
@@ -39,9 +32,8 @@ async function statesOf(orderNo: string) {
   return `${status} ${groupStatus}`
 }
 
-it('agrees with the server to the fen over random items, quantities and choices', { timeout: 60_000 }, async () => {
-  let seed = 11
-  const random = (count: number) => (seed = (seed * 16807) % 2147483647) % count
+it('agrees with the server to the fen over random items, quantities and choices', async () => {
+  const random = seededRandom(11)
   const shop = openShop()
   const skus = ['1464', '5264', '8801']
     .flatMap((id) => findCampaign(shop.shop, id).items)

@@ -1,8 +1,7 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { platform, useBrowserPlatform, usePlatform } from '@/platform'
 import { changed, held, noNetwork, openShop } from '@gateway/testing'
-import { openClient, showClient, shown, tapTwice } from '@tests/client'
+import { button, offerPhoto, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 
 const EDITOR = '/pages/packageGrowGrass/pages/testAssessEdit'
 const DETAIL = 'GROWGRASS/recommend/content/v1/getAssessDetail'
@@ -10,17 +9,10 @@ const SAVE = 'GROWGRASS/recommend/content/v1/saveOrUpdateAssess'
 const UPLOAD = 'ORDERTK/upload/v1/uploadFile'
 const SAVED = `${EDITOR}?edit=true&id=9005&assessId=39005`
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const field = (name: string) => shown.getByRole('textbox', { name, exact: true })
-const text = (words: string) => expect.element(shown.getByText(words).last())
-
-afterEach(useBrowserPlatform)
 
 async function addPicture(control: string) {
-  const canvas = new OffscreenCanvas(40, 40)
-  canvas.getContext('2d')!.fillRect(0, 0, 40, 40)
-  const photo = new File([await canvas.convertToBlob()], 'photo.png', { type: 'image/png' })
-  usePlatform({ album: { ...platform.album, chooseImages: async () => [photo] } })
+  offerPhoto()
   await button(control).click()
   await button('确定').click()
   await expect.element(button('确定')).not.toBeInTheDocument()
@@ -42,7 +34,7 @@ it('keeps a review through a failed upload, a preview and a failed save, and the
   await field('正文第1段').fill('第一段🌹')
   shop.reply(UPLOAD, noNetwork)
   await addPicture('添加主图')
-  await text('上传失败！').toBeVisible()
+  await sees('上传失败！')
   shop.reply(UPLOAD)
   for (const count of [1, 2, 3]) {
     await addPicture('添加主图')
@@ -53,7 +45,7 @@ it('keeps a review through a failed upload, a preview and a failed save, and the
   shop.reply(UPLOAD, slow.reply)
   await addPicture('插入图片')
   await button('提交测评').click()
-  await text('图片上传中，请稍候').toBeVisible()
+  await sees('图片上传中，请稍候')
   slow.release()
   await expect.element(field('正文第3段')).toBeVisible()
 
@@ -62,13 +54,13 @@ it('keeps a review through a failed upload, a preview and a failed save, and the
   host.back()
   shop.reply(SAVE, { returnCode: -2, message: '服务繁忙' })
   await button('提交测评').click()
-  await text('服务繁忙').toBeVisible()
+  await sees('服务繁忙')
   await expect.element(field('标题')).toHaveValue('好用😀')
 
   shop.reply(SAVE, { returnCode: '200' })
   await tapTwice(button('提交测评'))
-  await text('提交成功！').toBeVisible()
-  await expect.poll(() => host.pages.at(-1)!.route).toBe('pages/tabBar/homePages')
+  await sees('提交成功！')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
   const [, sent, ...more] = shop.calls(SAVE)
   expect(more).toEqual([])
   expect(sent).not.toHaveProperty('assessId')
@@ -95,7 +87,7 @@ it.each([
 
   await button('提交测评').click()
 
-  await text(toast).toBeVisible()
+  await sees(toast)
   expect(shop.calls(SAVE)).toEqual([])
 })
 

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
 import { changed, noNetwork, openShop } from '@gateway/testing'
-import { openClient, showClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, showClient, shown, tapTwice } from '@tests/client'
 
 const PAGES = '/pages/packageGrowGrass/pages/privateAreaMatter'
 const LIST = 'GROWGRASS/recommend/privatearea/v1/findList'
@@ -11,9 +11,7 @@ const SAVE = 'GROWGRASS/recommend/privatearea/v1/modifySource'
 const STAFF = { mobile: '13800138001' }
 const CODE = 'S654000191586'
 
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const field = (name: string) => shown.getByRole('textbox', { name, exact: true })
-const text = (words: string) => expect.element(shown.getByText(words).last())
 const routes = () => host.pages.map(({ route }) => route.split('/').at(-1))
 
 it('lets the staff add a material for the product of the list, and read it', async () => {
@@ -26,8 +24,8 @@ it('lets the staff add a material for the product of the list, and read it', asy
   await tapTwice(button('提交素材'))
   await button('新品到货🎉').click()
 
-  await text('好物推荐官').toBeVisible()
-  await text('<b>甲</b> & 乙').toBeVisible()
+  await sees('好物推荐官')
+  await sees('<b>甲</b> & 乙')
   const [sent, ...more] = shop.calls(SAVE)
   expect(more).toEqual([])
   expect(sent).toMatchObject({ template: 'I', sCode: CODE, title: '新品到货&#127881;' })
@@ -44,7 +42,7 @@ it.each([
   await field('正文第1段').fill('到货了🎉')
   shop.reply(SAVE, (_, usual) => (isStored ? usual().then(noNetwork) : noNetwork()))
   await button('提交素材').click()
-  await text('您的网络异常，请查看网络状况！').toBeVisible()
+  await sees('您的网络异常，请查看网络状况！')
 
   shop.reply(SAVE)
   await field('标题').fill('新品到货')
@@ -59,18 +57,18 @@ it('opens a material without a goods code for editing, and saves it once it has 
   await button('编辑').first().click()
   await expect.element(field('标题')).toHaveValue('社群早安问候语☀️')
   await button('保存素材').click()
-  await text('请输入单品编码！').toBeVisible()
+  await sees('请输入单品编码！')
 
   await field('单品编码').fill(`${CODE}\n`)
   await button('保存素材').click()
 
-  await text('提交成功！').toBeVisible()
+  await sees('提交成功！')
   expect(shop.calls(SAVE)).toMatchObject([{ id: '500', sCode: CODE }])
 })
 
 it('searches by product or goods code, and offers a reader no editing', async () => {
   const shop = await openClient(`${PAGES}ListPage?sCode=S1&tCode=T1`)
-  await text('暂无素材').toBeVisible()
+  await sees('暂无素材')
   const box = shown.getByPlaceholder('请输入单品编码')
   for (const code of ['N2', 't3', '']) {
     await box.fill(code)
@@ -79,7 +77,7 @@ it('searches by product or goods code, and offers a reader no editing', async ()
 
   await button('查看').first().click()
 
-  await text('好物推荐官').toBeVisible()
+  await sees('好物推荐官')
   expect(shop.calls(LIST).map(({ tCode, sCode }) => ({ tCode, sCode }))).toEqual([
     { tCode: 'T1' },
     { tCode: 'N2' },
@@ -108,11 +106,11 @@ it('shows a damaged body as a failure, and leaves a material that is gone', asyn
     changed((material) => (material.contentJson = '[{')),
   )
   await showClient(`${PAGES}DetailsPicture?id=501`)
-  await text('素材内容无法读取').toBeVisible()
+  await sees('素材内容无法读取')
 
   shop.reply(SINGLE)
   await host.push(`${PAGES}DetailsPicture?id=1`)
 
-  await text('未找到数据！').toBeVisible()
+  await sees('未找到数据！')
   await expect.poll(routes).toHaveLength(1)
 })

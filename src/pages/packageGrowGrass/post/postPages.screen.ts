@@ -1,7 +1,7 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { host, shareCardOf } from '@/host'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 import type { ContentPost } from './calls'
 import { previewPicturePost } from './preview'
 
@@ -12,10 +12,6 @@ const SEARCH = 'SEARCHHK/search/v2/findListByParamsWap'
 const ADD = 'ORDERTK/cart/v1/saveOrUpdateCart'
 const ADD_ALL = 'ORDERTK/cart/v1/batchSaveCarts'
 
-const button = (name: string | RegExp) => shown.getByRole('button', { name })
-const sees = (text: string) => expect.element(shown.getByText(text)).toBeVisible()
-const topRoute = () => host.pages.at(-1)?.route
-
 async function openPicturePost(post: ContentPost) {
   const shop = openShop()
   shop.reply(LIST, { returnCode: 0, cbls: [post] })
@@ -23,14 +19,12 @@ async function openPicturePost(post: ContentPost) {
   return shop
 }
 
-afterEach(closeClient)
-
 it('opens a shared link at the item that it names, and credits the post with that product', async () => {
   const shop = await openClient(`${FOLDER}growGrassDetails?contentId=1001&itemId=100102`)
-  await expect.element(button('第2页')).toHaveAttribute('aria-current', 'true')
-  await expect.element(button(/面霜/)).toBeInViewport()
+  await expect.element(buttonWith('第2页')).toHaveAttribute('aria-current', 'true')
+  await expect.element(buttonWith(/面霜/)).toBeInViewport()
 
-  await button('加入购物车').nth(1).click()
+  await buttonWith('加入购物车').nth(1).click()
 
   await sees('添加购物成功！')
   const [{ singleCode, thirdPartyInfo = '' } = {}] = shop.calls(ADD)
@@ -40,11 +34,11 @@ it('opens a shared link at the item that it names, and credits the post with tha
 
 it("adds all of a review's products in one call and counts them", async () => {
   const shop = await openClient(`${FOLDER}growGrassDetailsVideo?contentId=2001`, { mobile: '13800138001' })
-  await button('同类商品推荐').click()
-  await button('一键加购').click()
+  await buttonWith('同类商品推荐').click()
+  await buttonWith('一键加购').click()
 
   await sees('共3件商品加入购物车成功')
-  await expect.element(button('购物车 3')).toBeVisible()
+  await expect.element(buttonWith('购物车 3')).toBeVisible()
   const [{ singleCodes, qtys, thirdPartyInfo = '' } = {}] = shop.calls(ADD_ALL)
   expect(qtys).toBe('1,1,1')
   expect(JSON.parse(thirdPartyInfo)).toEqual({
@@ -66,8 +60,8 @@ it('looks the products up again after a failure, and adds none that is sold out'
       cbls: [{ singleCode: 'S1', categoryPathText: '彩妆', materTitle: '口红', salesPrice: 9, localStock: 0 }],
     },
   })
-  await button('同类商品推荐').click()
-  await button('加入购物车').click()
+  await buttonWith('同类商品推荐').click()
+  await buttonWith('加入购物车').click()
 
   await sees('库存不足！')
   expect(shop.calls(ADD)).toEqual([])
@@ -75,7 +69,7 @@ it('looks the products up again after a failure, and adds none that is sold out'
 
 it('asks for no products when the post names none', async () => {
   const shop = await openPicturePost({ id: 7, coverSingleCode: null })
-  await button('同类商品推荐').click()
+  await buttonWith('同类商品推荐').click()
 
   await sees('暂无商品推荐')
   expect(shop.calls(SEARCH)).toEqual([])
@@ -102,16 +96,16 @@ it("pauses a video in a post's HTML when another page opens", async () => {
 
 it("shows the member's like after a login, on the same slide", async () => {
   const shop = await openClient(`${FOLDER}growGrassDetails?contentId=1001&itemId=100101`, { guest: true })
-  await button('第3页').click()
-  await button(/点赞/).click()
+  await buttonWith('第3页').click()
+  await buttonWith(/点赞/).click()
   await expect.poll(topRoute).toContain('login')
   logIn(shop)
   shop.reply(LIST, { returnCode: 0, cbls: [{ id: 1001, likeStatus: 'L', agreeNum: 5 }] })
 
   await host.back()
 
-  await expect.element(button('点赞 5')).toHaveAttribute('aria-pressed', 'true')
-  await expect.element(button('第3页')).toHaveAttribute('aria-current', 'true')
+  await expect.element(buttonWith('点赞 5')).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(buttonWith('第3页')).toHaveAttribute('aria-current', 'true')
 })
 
 it.each([
@@ -120,7 +114,7 @@ it.each([
   { link: 'growGrassDetailsVideo?contentId=2001', title: '精华用满28天', picture: 'post/video-skin.webp' },
 ])('shares $link with its text and a still picture', async ({ link, title, picture }) => {
   await openClient(FOLDER + link)
-  await expect.element(button(/点赞/)).toBeVisible()
+  await expect.element(buttonWith(/点赞/)).toBeVisible()
 
   expect(await shareCardOf(host.pages.at(-1), 'friends')).toMatchObject({
     path: expect.stringContaining(link),
@@ -135,9 +129,9 @@ it('previews a draft without the server', async () => {
   await sees('好用😀')
   await sees('正文😀')
 
-  await button('点赞 0').click()
-  await expect.element(button('点赞 1')).toHaveAttribute('aria-pressed', 'true')
-  await button('同类商品推荐').click()
+  await buttonWith('点赞 0').click()
+  await expect.element(buttonWith('点赞 1')).toHaveAttribute('aria-pressed', 'true')
+  await buttonWith('同类商品推荐').click()
 
   await sees('测评预览，暂无商品推荐')
   expect([...shop.calls(LIST), ...shop.calls(AGREE)]).toEqual([])
@@ -147,7 +141,7 @@ it('leaves a review that does not exist', async () => {
   await openClient(`${FOLDER}growGrassDetailsVideo?contentId=9`)
 
   await sees('未找到数据！')
-  await expect.poll(topRoute, { timeout: 4000 }).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
 })
 
 it("shows the feed's like in the post, and keeps the feed's place", async () => {
@@ -157,9 +151,9 @@ it("shows the feed's like in the post, and keeps the feed's place", async () => 
   await sees('点赞成功')
   await card.getByRole('button', { name: /查看第1个/ }).click()
   await expect.poll(topRoute).toContain('growGrassDetails')
-  await expect.element(button(/点赞/).last()).toHaveAttribute('aria-pressed', 'true')
+  await expect.element(buttonWith(/点赞/).last()).toHaveAttribute('aria-pressed', 'true')
 
-  await button('返回').last().click()
+  await buttonWith('返回').last().click()
 
   await expect.element(card).toBeInViewport()
 })

@@ -1,23 +1,20 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
 import { noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown } from '@tests/client'
+import { button, openClient, sees, showClient, shown, topPage } from '@tests/client'
 
 const PAGES = '/pages/packageGrowGrass/pages/'
 const LIST = 'GROWGRASS/recommend/content/v1/findListByParamsWap'
 
 const pageNames = () => host.pages.map(({ route }) => route.split('/').at(-1))
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const rows = () => shown.getByRole('button', { name: '点赞' })
-
-afterEach(closeClient)
 
 it('searches for a typed text and then for a suggestion, and keeps both in the history', async () => {
   const shop = await openClient(`${PAGES}growGrassSearch`)
   await shown.getByRole('searchbox').fill('50%&a=b?')
   await userEvent.keyboard('{Enter}')
-  await expect.element(shown.getByText('没有搜索到您想要的内容哦')).toBeVisible()
+  await sees('没有搜索到您想要的内容哦')
   expect(pageNames()).toEqual(['growGrassSearchListPages'])
 
   await shown.getByRole('searchbox').fill('咖')
@@ -45,5 +42,5 @@ it('offers a retry after a failure, and opens a curated post at its first item',
   await shown.getByText('没有图片').click()
   await shown.getByText('好用😀').click()
   await expect.poll(pageNames).toEqual(['growGrassSearchListPages', 'growGrassDetails'])
-  expect(host.pages.at(-1)?.query).toMatchObject({ contentId: '1005', itemId: '100501' })
+  expect(topPage().query).toMatchObject({ contentId: '1005', itemId: '100501' })
 })

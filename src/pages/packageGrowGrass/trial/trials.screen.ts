@@ -1,9 +1,10 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { TIME_TO_DECIDE } from '@gateway/model/trials'
 import { held, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { buttonWith, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageGrowGrass/pages/'
 const CREATE = 'ORDERTK/trial/v1/createTrial'
@@ -13,38 +14,35 @@ const SAVE_REVIEW = 'GROWGRASS/recommend/content/v1/saveOrUpdateAssess'
 const POINTS = 'ORDERTK/order/v1/getSelfTakeInfo'
 
 const topPage = () => host.pages.at(-1)?.route.split('/').at(-1)
-const button = (name: string) => shown.getByRole('button', { name })
-const sees = (text: string) => expect.element(shown.getByText(text).last()).toBeVisible()
+
 const arrivesAt = (page: string) => expect.poll(topPage).toBe(page)
 const answerField = () => shown.getByPlaceholder('请输入', { exact: true })
 const contactField = () => shown.getByPlaceholder('请输入您的手机号')
 
 async function openForm(itemId: number) {
   await showClient(`${PAGES}trialDetails?itemId=${itemId}`)
-  await button('立即申请').click()
+  await buttonWith('立即申请').click()
   await arrivesAt('trialApply')
 }
 
 async function fillInWithAddress() {
   await openForm(801)
   await answerField().fill('图文并茂')
-  await button('选择提货地址').click()
+  await buttonWith('选择提货地址').click()
   await shown.getByText('周予安').click()
   await expect.element(contactField()).toHaveValue('13900139000')
   await arrivesAt('trialApply')
 }
 
-afterEach(closeClient)
-
 it('applies once with an address, and the accepted application leads to its order', async () => {
   const shop = openShop()
   await fillInWithAddress()
-  await tapTwice(button('提交申请'))
+  await tapTwice(buttonWith('提交申请'))
   await sees('提交成功！')
   document.querySelector('form')!.requestSubmit()
 
   await arrivesAt('trialDetails')
-  await expect.element(button('已申请')).toBeVisible()
+  await expect.element(buttonWith('已申请')).toBeVisible()
   expect(shop.calls(CREATE)).toMatchObject([
     { itemId: '801', contactTel: '13900139000', questionContext: '图文并茂', memberDlvAddressId: expect.any(String) },
   ])
@@ -63,13 +61,13 @@ it('checks the form in order and applies with a pick-up point, whose list is req
   await sees('自提点获取失败')
   shop.reply(POINTS)
   const refusedWith = (text: string) =>
-    button('提交申请')
+    buttonWith('提交申请')
       .click()
       .then(() => sees(text))
 
   await refusedWith('请选择提货地址！')
-  await button('选择提货地址').click()
-  await button('上海浦东店').click()
+  await buttonWith('选择提货地址').click()
+  await buttonWith('上海浦东店').click()
   await arrivesAt('trialApply')
   await refusedWith('请填写申请提问！')
   await answerField().fill('拍视频😀')
@@ -77,7 +75,7 @@ it('checks the form in order and applies with a pick-up point, whose list is req
   await contactField().fill('13700137000')
   await refusedWith('不支持表情！')
   await answerField().fill('拍视频')
-  await button('提交申请').click()
+  await buttonWith('提交申请').click()
 
   await sees('提交成功！')
   const store = '禾岚栖町上海浦东店'
@@ -90,12 +88,12 @@ it('keeps the form when the application was lost, and recognises one whose answe
   const shop = openShop()
   await fillInWithAddress()
   shop.reply(CREATE, noNetwork)
-  await button('提交申请').click()
+  await buttonWith('提交申请').click()
   await sees('您的网络异常，请查看网络状况！')
   await expect.element(answerField()).toHaveValue('图文并茂')
 
   shop.reply(CREATE, (_, usual) => usual().then(noNetwork))
-  await button('提交申请').click()
+  await buttonWith('提交申请').click()
   await sees('提交成功！')
 })
 
@@ -105,7 +103,7 @@ it.each([
 ])('follows the chosen address when it was $change in the address book', async ({ book, row, contact }) => {
   const shop = openShop()
   await fillInWithAddress()
-  await button('周予安').click()
+  await buttonWith('周予安').click()
   await arrivesAt('addressList')
   shop.reply(ADDRESSES, async (_, usual) => {
     const reply = await (await usual()).json()
@@ -114,47 +112,47 @@ it.each([
   })
   await host.back()
 
-  await expect.element(button(row)).toBeVisible()
+  await expect.element(buttonWith(row)).toBeVisible()
   await expect.element(contactField()).toHaveValue(contact)
 })
 
 it("takes a guest to the login page, and then goes by the member's own state", async () => {
   const shop = await openClient(`${PAGES}trialDetails?itemId=804`, { guest: true })
-  await button('立即申请').click()
+  await buttonWith('立即申请').click()
   await sees('请先登录')
   await arrivesAt('verificationCodePages')
 
   logIn(shop)
   await host.back()
-  await button('已申请').click()
+  await buttonWith('已申请').click()
   await sees('您已申请过了！')
 })
 
 it('opens no login page over the page that a guest went to while the toast was up', async () => {
   await openClient(`${PAGES}trialDetails?itemId=804`, { guest: true })
-  await button('立即申请').click()
+  await buttonWith('立即申请').click()
   await sees('请先登录')
   await host.push(`${PAGES}growGrassSearch`)
 
-  await new Promise((resolve) => setTimeout(resolve, 2200))
-  expect(host.pages.at(-1)?.route).toContain('growGrassSearch')
+  await pause(2200)
+  expect(topRoute()).toContain('growGrassSearch')
 })
 
 it('asks to follow only a member who does not, and checks a follower once', async () => {
   const shop = await openClient(`${PAGES}trialDetails?itemId=803`)
   shop.reply(FOLLOWS, { returnCode: -9 })
-  await button('提醒我').click()
+  await buttonWith('提醒我').click()
   await sees('查询状态失败,请稍后再试！')
 
   shop.reply(FOLLOWS, { returnCode: -88 })
-  await button('提醒我').click()
+  await buttonWith('提醒我').click()
   await sees('您未关注公众号,是否关注')
-  await button('取消').click()
+  await buttonWith('取消').click()
 
   shop.reply(FOLLOWS)
-  await button('提醒我').click()
+  await buttonWith('提醒我').click()
   await sees('提醒成功！')
-  await button('提醒我').click()
+  await buttonWith('提醒我').click()
   await expect.poll(() => shop.calls('GROWGRASS/recommend/trial/v1/crateTrainRemind')).toHaveLength(2)
   expect(shop.calls(FOLLOWS)).toHaveLength(3)
 })
@@ -163,12 +161,12 @@ it('opens no form when the detail page was left during the follow check', async 
   const shop = await openClient(`${PAGES}trialIndex`)
   const slow = held()
   shop.reply(FOLLOWS, slow.reply)
-  await button('烟酰胺焕亮精华液 30ml').click()
+  await buttonWith('烟酰胺焕亮精华液 30ml').click()
   await shown.getByRole('button', { name: '立即申请', exact: true }).click()
   await host.back()
   slow.release()
 
-  await button('查看更多').click()
+  await buttonWith('查看更多').click()
   await arrivesAt('trialList')
   expect(localStore.getStorageSync('trialObj')).toBe('')
 })
@@ -177,7 +175,7 @@ it('announces a closed activity and leaves it', async () => {
   await openClient(`${PAGES}myTrial`)
   await host.push(`${PAGES}trialIndex?pageId=1`)
   await expect.element(shown.getByRole('dialog', { name: '通知' })).toHaveTextContent('试用活动已结束')
-  await button('确定').click()
+  await buttonWith('确定').click()
   await arrivesAt('myTrial')
 })
 
@@ -186,9 +184,9 @@ it('reworks a refused review, recognises it when its answer was lost, and shows 
   await shown.getByRole('tab', { name: '申请成功' }).click()
   await expect.poll(() => shown.getByRole('article').elements()).toHaveLength(4)
   await sees('请补充实际使用感受')
-  await button('重新编辑').click()
+  await buttonWith('重新编辑').click()
   await shown.getByRole('textbox', { name: '标题' }).fill('补充了感受😀')
-  const send = () => button('提交测评').last().click()
+  const send = () => buttonWith('提交测评').last().click()
 
   shop.reply(SAVE_REVIEW, noNetwork)
   await send()
@@ -197,10 +195,10 @@ it('reworks a refused review, recognises it when its answer was lost, and shows 
   await send()
   await sees('提交成功！')
   await arrivesAt('myTrial')
-  await expect.element(button('重新编辑')).not.toBeInTheDocument()
+  await expect.element(buttonWith('重新编辑')).not.toBeInTheDocument()
 
   shop.moveTime(TIME_TO_DECIDE)
   await shown.getByRole('tab', { name: '已完成' }).click()
-  await button('查看测评').first().click()
+  await buttonWith('查看测评').first().click()
   await sees('补充了感受😀')
 })

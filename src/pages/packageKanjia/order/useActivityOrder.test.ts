@@ -1,11 +1,12 @@
-import { beforeEach, expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { expect, it, vi } from 'vitest'
 import { openActivityOrder } from '@gateway/model/activityOrders'
 import { allGoods } from '@gateway/model/goods'
 import { ordersOf, returnPieces } from '@gateway/model/orders'
 import { changeAccount, heldBy } from '@gateway/model/wallet'
-import { changed, noNetwork, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { HOUR } from '@gateway/time'
+import { seededRandom } from '@tests/seededRandom'
+import { spyOnPage } from '@tests/spyOnPage'
 import type { ActivityOrderConfirm } from './calls'
 import { useActivityOrder } from './useActivityOrder'
 
@@ -17,13 +18,7 @@ const MEMBER = { id: 'M-1' }
 const [AT_A_PRICE, FREE_WITH_MINIMUM, PICK_UP] = ['AO1001', 'AO1002', 'AO1003']
 const STORE = { selfTakeNo: 'ZT001', selfTakeStoreName: '海曙店' }
 
-const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-const gotoPage = vi.spyOn(schemeHandler, 'gotoPage')
-
-beforeEach(() => {
-  vi.clearAllMocks()
-  gotoPage.mockReturnValue()
-})
+const { toast, gotoPage } = spyOnPage()
 
 async function openOrder(activityOrderId: string) {
   const page = useActivityOrder({ activityOrderId })
@@ -32,15 +27,14 @@ async function openOrder(activityOrderId: string) {
   return page
 }
 
-const confirmWith = (shop: ReturnType<typeof openShop>, changes: Partial<ActivityOrderConfirm>) =>
+const confirmWith = (shop: OpenShop, changes: Partial<ActivityOrderConfirm>) =>
   shop.reply(CONFIRM, async (_, usual) => ({
     returnCode: 0,
     object: { ...(await (await usual()).json()).object, ...changes },
   }))
 
 it('agrees with the server to the fen on random orders', async () => {
-  let seed = 19
-  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+  const random = seededRandom(19)
   for (let round = 0; round < 80; round++) {
     const { shop } = openShop()
     changeAccount(shop, MEMBER, 'balance', (random(30_000) - 12_000) / 100, 'test')
@@ -79,7 +73,7 @@ it('refunds the postage of a free prize', async () => {
 
   const placed = ordersOf(shop, MEMBER)[0]!
   returnPieces(shop, placed, [{ line: placed.lines[0]!, qty: 1 }])
-  moveTime(25 * 60 * 60 * 1000)
+  moveTime(25 * HOUR)
   ordersOf(shop, MEMBER)
   expect(heldBy(shop, MEMBER, 'balance').toNumber()).toBe(120)
 })

@@ -2,7 +2,8 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { Path } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { changeAccount } from '@gateway/model/wallet'
-import { noNetwork, openShop } from '@gateway/testing'
+import { lostReply, noNetwork, openShop } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { findBalance } from './balances'
 import { useECardTopUp } from './useECardTopUp'
 import { usePhysicalCard } from './usePhysicalCard'
@@ -17,12 +18,6 @@ const POINTS = 'SNSTC/sns/balance/v1/queryPointPay'
 
 const watchToasts = () => vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue('')
 afterEach(() => void vi.restoreAllMocks())
-
-/** The server does the work, but its reply is lost. */
-async function lostReply(_: unknown, usual: () => Promise<Response>) {
-  await usual()
-  return Response.json({ error: 'Gateway Timeout' }, { status: 504 })
-}
 
 async function physicalCard(cardNumber = ' 1000002 ', onToppedUp = () => {}) {
   const card = usePhysicalCard(onToppedUp)
@@ -63,7 +58,7 @@ describe.each([
 
     const taps = [submit(), submit()]
     await vi.waitFor(() => expect(toast).toHaveBeenCalledWith(expect.stringContaining('成功')))
-    await new Promise((resolve) => setTimeout(resolve, 200))
+    await pause(200)
     await Promise.all([...taps, submit()])
 
     expect(shop.calls(path)).toHaveLength(1)

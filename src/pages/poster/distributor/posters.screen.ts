@@ -1,11 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
-import { platform, useBrowserPlatform, usePlatform, type ShareContent } from '@/platform'
+import { platform, usePlatform, type ShareContent } from '@/platform'
 import { posterById } from '@gateway/model/posters'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { closeClient, openClient, showClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const PAGES = '/pages/poster/pages/'
@@ -14,15 +14,8 @@ const EDIT = 'DEDEDI/api/sharePoster/editPoster'
 const OWN_TAG = 'HL8K26'
 const detailsLink = (id: string) => `${settings.h5Path}${PAGES}posterTemplateDetails?id=${id}`
 
-afterEach(() => {
-  closeClient()
-  useBrowserPlatform()
-})
-
-const button = (name: string | RegExp) => shown.getByRole('button', { name, exact: true })
 const field = (name: string) => shown.getByRole('textbox', { name })
 const sees = (text: string) => expect.element(shown.getByText(text, { exact: true }).last()).toBeVisible()
-const route = () => host.pages.at(-1)?.route
 
 async function chooseTemplate() {
   await button('请选择模板').click()
@@ -44,7 +37,7 @@ it('searches the loaded posters, and keeps the hidden ones when a page is added'
   await sees('新人专享')
   await expect.element(button('编辑新人专享')).not.toBeInTheDocument()
   await button('编辑镇店之宝').click()
-  await expect.poll(route).toBe('pages/poster/pages/poster_move')
+  await expect.poll(topRoute).toBe('pages/poster/pages/poster_move')
 })
 
 it.each([
@@ -53,7 +46,7 @@ it.each([
 ])('asks a guest on $page, and follows "$answer"', async ({ page, answer, next }) => {
   await openClient(PAGES + page, { guest: true })
   await button(answer).click()
-  await expect.poll(route).toBe(next)
+  await expect.poll(topRoute).toBe(next)
 })
 
 it('checks the form, creates one poster and lists it', async () => {
@@ -69,7 +62,7 @@ it('checks the form, creates one poster and lists it', async () => {
   await field('背景色').fill('#ffd0d8')
 
   await button('预览').click()
-  await expect.poll(() => host.pages.at(-1)?.query.p_background_color).toBe('#ffd0d8')
+  await expect.poll(() => topPage().query.p_background_color).toBe('#ffd0d8')
   host.back()
   await tapTwice(button('提交'))
   await sees('新建成功')
@@ -83,10 +76,7 @@ it('checks the form, creates one poster and lists it', async () => {
 
 it('shows the list when the creation gets no answer, and keeps the form for a second try', async () => {
   const shop = await openClient(PAGES + 'newConstructionPoster')
-  shop.reply(ADD, async (_, usual) => {
-    await usual()
-    return new Response('', { status: 504 })
-  })
+  shop.reply(ADD, lostReply)
   await chooseTemplate()
   await field('海报名称').fill('周末清单')
   await button('提交').click()

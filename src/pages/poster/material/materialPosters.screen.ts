@@ -1,21 +1,16 @@
-import { afterEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { NotAllowed, platform, useBrowserPlatform, usePlatform } from '@/platform'
+import { NotAllowed, platform, usePlatform } from '@/platform'
 import { settings } from '@settings'
-import { closeClient, openClient, shown, tapTwice } from '@tests/client'
+import { changed } from '@gateway/testing'
+import { button, openClient, shown, tapTwice } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const OWN_TAG = 'HL8K26'
 const PATIENCE = { timeout: 15_000 }
 const DETAIL = '/pages/poster/pages/posterDetail?id=13'
 
-afterEach(() => {
-  closeClient()
-  useBrowserPlatform()
-})
-
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const picture = (number: number) => shown.getByRole('checkbox', { name: `第${number}张图片` })
 const posters = shown.getByRole('button', { name: /放大第\d张海报/ })
 const toast = (text: string) => expect.element(shown.getByText(text), PATIENCE).toBeVisible()
@@ -57,11 +52,10 @@ it.each([
   { fault: 'has no place for its code', change: { qrcode_location: '' } },
 ])('names a picture that $fault and makes the others', async ({ change }) => {
   const shop = await openClient('/pages/my/setPage')
-  shop.reply('DEDEDI/api/MaterialSubject/detail', async (_, usual) => {
-    const reply = await (await usual()).json()
-    Object.assign(reply.data.subjectPostersList[1], change)
-    return reply
-  })
+  shop.reply(
+    'DEDEDI/api/MaterialSubject/detail',
+    changed((_, reply) => Object.assign(reply.data.subjectPostersList[1], change)),
+  )
   await host.push(DETAIL)
   await button('生成海报').click()
   await expect.element(button('重新生成'), PATIENCE).toBeEnabled()

@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { platform } from '@/platform'
@@ -6,8 +6,9 @@ import { couponsOf } from '@gateway/model/coupons'
 import { DEMO_MOBILE, findMember } from '@gateway/model/members'
 import { chancesOf, scratch as scratchAtShop } from '@gateway/model/scratchCard'
 import { heldBy } from '@gateway/model/wallet'
-import { after, held, logIn, noNetwork, openShop } from '@gateway/testing'
-import { closeClient, showClient, shown, tapTwice } from '@tests/client'
+import { after, held, logIn, lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { button, closeClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGE = '/pages/regularActivity/scratchArea'
 const CHANCES = 'RODUvo/yx/api/Luckdraw3/hasLuck'
@@ -16,17 +17,13 @@ const HELP = 'RODUvo/yx/api/Luckdraw3/addLuckNum'
 const BATCH = 'MARKNEW/mark/coupons/findBatchCode'
 const ALIAS = 'luckdraw33444'
 
-type Shop = ReturnType<typeof openShop>
-
-const button = (name: string) => shown.getByRole('button', { name, exact: true })
 const dialog = () => shown.getByRole('dialog')
 const expectDialog = (text: string | RegExp) => expect.element(dialog()).toHaveTextContent(text)
 const expectChances = (count: number) => expect.element(shown.getByText(`剩余${count}次`)).toBeVisible()
-const topPage = () => host.pages.at(-1)
-const demoMember = ({ shop }: Shop) => findMember(shop, DEMO_MOBILE)!
+const demoMember = ({ shop }: OpenShop) => findMember(shop, DEMO_MOBILE)!
 const drawing = (data: unknown, message = '') => ({ returnCode: 0, message, object: { data } })
 
-async function openCard(prepare: (shop: Shop) => unknown = () => {}, query = '') {
+async function openCard(prepare: (shop: OpenShop) => unknown = () => {}, query = '') {
   const shop = openShop()
   localStore.set_firstScratch('1')
   prepare(shop)
@@ -48,19 +45,13 @@ async function scratch(...heights: number[]) {
   }
 }
 
-afterEach(() => {
-  closeClient()
-  vi.restoreAllMocks()
-  vi.useRealTimers()
-})
-
 it('draws once for two taps, and reveals the coupon when half of the cover is gone', async () => {
   const shop = await openCard((shop) => shop.reply(DRAW, after(50)))
   await expectChances(2)
   await tapTwice(button('立即刮奖'))
   await scratch(0.17)
   await button('分享活动').click()
-  await expect.element(shown.getByText('请先在刮奖区域完成刮奖操作')).toBeVisible()
+  await sees('请先在刮奖区域完成刮奖操作')
   expect(dialog().query()).toBeNull()
 
   await scratch(0.5)
@@ -69,7 +60,7 @@ it('draws once for two taps, and reveals the coupon when half of the cover is go
   expect(couponsOf(shop.shop, demoMember(shop))[0]!.batch.name).toBe('刮刮乐专享券')
 
   await button('去使用').click()
-  await expect.poll(() => topPage()?.query).toMatchObject({ searchVua: '88', batchCode: '30210001' })
+  await expect.poll(() => topPage().query).toMatchObject({ searchVua: '88', batchCode: '30210001' })
   host.back()
   await expectChances(1)
 })
@@ -98,7 +89,7 @@ it('shows only what the prize says of a coupon while its batch is unknown', asyn
   await scratch(0.2, 0.6)
   await expectDialog(/¥1111元优惠券去使用/)
   await button('去使用').click()
-  await expect.poll(() => topPage()?.route).toBe('pages/newDiscountCoupon/newMyCoupon')
+  await expect.poll(topRoute).toBe('pages/newDiscountCoupon/newMyCoupon')
 })
 
 it('stays latched and keeps the prize when the page is shown again during a slow draw', async () => {
@@ -107,7 +98,7 @@ it('stays latched and keeps the prize when the page is shown again during a slow
   await button('立即刮奖').click()
   await expect.poll(() => shop.calls(DRAW)).toHaveLength(1)
   await button('活动规则').click()
-  await expect.element(shown.getByText('活动形式：')).toBeVisible()
+  await sees('活动形式：')
   host.back()
   await expect.element(button('抽取中')).toBeVisible()
   late.release()
@@ -119,7 +110,7 @@ it('stays latched and keeps the prize when the page is shown again during a slow
 it('points to the records, where the prize is, when the reply of a draw is lost', async () => {
   const shop = await openCard((shop) => {
     scratchAtShop(shop.shop, demoMember(shop), ALIAS)
-    shop.reply(DRAW, async (_, usual) => (await usual()) && new Response('', { status: 504 }))
+    shop.reply(DRAW, lostReply)
   })
   await button('立即刮奖').click()
   await expectDialog('没有收到刮奖结果')
@@ -143,7 +134,7 @@ it('gives one more draw when a friend follows the help link as a guest, logs in 
   closeClient()
   localStorage.clear()
   await showClient(link.slice(link.indexOf(PAGE)))
-  await expect.poll(() => topPage()?.route).toContain('login')
+  await expect.poll(topRoute).toContain('login')
   logIn(shop, '13800138001')
   host.back()
   shop.reply(HELP, after(50))
@@ -177,7 +168,7 @@ it('leads home from an activity that has ended', async () => {
   await openCard(undefined, '?luckdrawId=33443')
   await expectDialog('活动已结束')
   await button('关闭').click()
-  await expect.poll(() => topPage()?.route).toBe('pages/tabBar/homePages')
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
 })
 
 it.each([
@@ -205,7 +196,7 @@ it.each([
   expect(shop.calls(DRAW)).toHaveLength(0)
   await vi.advanceTimersByTimeAsync(5000)
   vi.useRealTimers()
-  await new Promise((resolve) => setTimeout(resolve, 300))
+  await pause(300)
   expect(shop.calls(DRAW)).toHaveLength(draws)
   expect(localStore.get_firstScratch()).toBe('1')
 })
