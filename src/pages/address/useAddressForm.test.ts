@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import { localStore } from '@/common/storage/localStore'
-import { noNetwork, openShop, Refusal } from '@gateway/testing'
+import { lostReply, noNetwork, openShop, Refusal } from '@gateway/testing'
 import { addressProblem, useAddressForm } from './useAddressForm'
 
 const ADD = 'MEMBERTK/address/v1/add'
@@ -55,10 +55,7 @@ it('does not add the address again after setting it as default failed', async ()
 it('does not add the address again after a lost response', async () => {
   const shop = openShop()
   const { save, onSaved } = await fillForm()
-  shop.reply(ADD, async (_, usual) => {
-    await usual()
-    return noNetwork()
-  })
+  shop.reply(ADD, lostReply)
   await save()
   expect(onSaved).not.toHaveBeenCalled()
 

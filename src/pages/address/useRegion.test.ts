@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { addressStore } from '@/store/address'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { holdNext, noNetwork, openShop } from '@gateway/testing'
 import { useRegion } from './useRegion'
 
 const CITIES = 'SNSTC/sns/address/v1/findCityMap'
@@ -21,11 +21,12 @@ it('has no district while a changed column is loading, and keeps the latest chan
   const shop = openShop()
   const region = useRegion()
   await region.open()
-  shop.reply(CITIES, after(30))
+  const slow = holdNext(shop, CITIES)
   const late = region.turn(0, ['440000'])
   expect(region.countyCode.value).toBe('')
-  shop.reply(CITIES)
+  await slow.arrived
   await region.turn(0, ['320000'])
+  slow.release()
   await late
   expect(names(region)).toBe('江苏省南京市玄武区')
   expect(region.countyCode.value).toBe('320102')

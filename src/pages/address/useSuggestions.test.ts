@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ref } from 'vue'
-import { after, openShop } from '@gateway/testing'
+import { holdNext, openShop } from '@gateway/testing'
 import { streetOf, useSuggestions } from './useSuggestions'
 
 const SEARCH = 'ESHK/api/services/addrp/getAddressSearch'
@@ -13,10 +13,11 @@ const region = ref([
 it('suggests for the latest text only, and requests each text once', async () => {
   const shop = openShop()
   const { suggestions, suggest } = useSuggestions(region)
-  shop.reply(SEARCH, after(30))
+  const slow = holdNext(shop, SEARCH)
   const late = suggest('路')
-  shop.reply(SEARCH)
+  await slow.arrived
   await suggest('人民路')
+  slow.release()
   await late
   expect(suggestions.value.map(({ title }) => title)).toEqual(['浙江省宁波市海曙区人民路168号阳光花园'])
 

@@ -75,10 +75,10 @@ it('launches an expired award anew, and keeps the new launch after a reload', as
 
 it('stops inviting when the countdown ends, even before the server says so', async () => {
   const shop = openShop()
-  const endTime = Math.floor(Date.now() / 1000) + 3
+  let endTime: number
   shop.reply(
     LOAD,
-    changed((launch) => (launch.endTime = endTime)),
+    changed((launch) => (launch.endTime = endTime ??= Math.floor(Date.now() / 1000) + 4)),
   )
   await showClient(page('itemId=I1&list=true'))
   await expect.element(button('立即邀请好友')).toBeVisible()

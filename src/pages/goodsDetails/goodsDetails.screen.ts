@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
 import { openGoods } from '@/common/goods/knownGoods'
 import { localStore } from '@/common/storage/localStore'
+import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
-import { after, held, logIn, noNetwork } from '@gateway/testing'
+import { after, held, holdNext, logIn, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
@@ -12,27 +13,35 @@ const plain = 'S654000191586'
 
 const sheet = shown.getByRole('dialog', { name: '选择规格' })
 
+/** The premium offer would cover the page after five seconds in a slow run. */
+async function openWithoutOffer(...options: Parameters<typeof openClient>) {
+  const shop = await openClient(...options)
+  markToday('orvell_member_oneDay')
+  return shop
+}
+
 it.each([
   { kind: 'a plain price', code: plain, title: '海盐护龈牙膏', price: 69.9, later: '预估券后价￥61.90' },
   { kind: 'a lasting offer', code: 'S822000103316', title: '绿藻净澈洁面啫喱', price: 59.9, label: '大牌精选' },
   { kind: 'a special price', code: 'S497000136400', title: '胜肽紧致精华', price: 228.4, label: '限时立减' },
 ])('opens at once with what the list knew of $kind, and loads the rest without a jump', async (goods) => {
   const { code, title: name, price, label = '', later = /到期恢复原价/ } = goods
-  const shop = await openClient('/pages/my/setPage')
-  shop.reply(DETAIL, after(400))
+  const shop = await openWithoutOffer('/pages/my/setPage')
+  const slow = holdNext(shop, DETAIL)
   void openGoods({ code, title: name, picture: '', price, labels: [{ text: label }] })
   const title = shown.getByRole('heading', { name: new RegExp(name) })
   await expect.element(title).toBeVisible()
   await expect.element(shown.getByText(String(Math.floor(price)), { exact: true }).first()).toBeVisible()
   expect(shop.calls('MARKNEW/mark/mkt/activitySingle')).toHaveLength(0)
   const { top } = title.element().getBoundingClientRect()
+  slow.release()
 
   await sees(later)
   expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
 })
 
 it('shows the coupon behind the estimate in full also when the chips overflow their row', async () => {
-  await openClient(`${PAGE}?code=${plain}`)
+  await openWithoutOffer(`${PAGE}?code=${plain}`)
   const chip = shown.getByText('满49减8')
   await expect.element(chip).toBeInTheDocument()
   const row = chip.element().parentElement!
@@ -44,7 +53,7 @@ it('shows the coupon behind the estimate in full also when the chips overflow th
 })
 
 it('claims coupons and opens one checkout for two taps, also when the claim is refused', async () => {
-  const shop = await openClient(`${PAGE}?code=${plain}`)
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
   shop.reply('MARKNEW/mark/coupons/receive', async (call, usual) => {
     await after(200)(call, usual)
     return { returnCode: -2, message: '领取人数过多' }
@@ -64,7 +73,7 @@ it('claims coupons and opens one checkout for two taps, also when the claim is r
 
 it('sells the chosen option only once it has loaded, and credits the page that the cart names', async () => {
   localStore.setStorageSync('lumo_toGoodsDetail', '')
-  const shop = await openClient('/pages/my/setPage')
+  const shop = await openWithoutOffer('/pages/my/setPage')
   const handOff = { thirdPartyFlow: '专题', thirdPartyObjectId: '4201', cpages: 'a,b' }
   localStore.setStorageSync('lumo_toGoodsDetail', { [plain]: handOff })
   await host.push(`${PAGE}?code=${plain}`)
@@ -87,7 +96,7 @@ it('sells the chosen option only once it has loaded, and credits the page that t
 })
 
 it('goes on selling the variant shown when another option cannot be loaded', async () => {
-  const shop = await openClient(`${PAGE}?code=${plain}`)
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
   await button('加入购物车').click()
   shop.reply(DETAIL, noNetwork)
   const other = sheet.getByRole('button', { name: '白茶' })
@@ -99,7 +108,7 @@ it('goes on selling the variant shown when another option cannot be loaded', asy
 })
 
 it('lets a guest browse, and reloads for the member after the login', async () => {
-  const shop = await openClient(`${PAGE}?code=${plain}`, { guest: true })
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`, { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()
   await button(/^立即购买/).click()
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
@@ -114,13 +123,13 @@ it.each([
   { what: 'sold out', code: 'S357000200761', text: '到货提醒' },
   { what: 'off the shelf', code: 'S560000203880', text: '已下架' },
 ])('offers no purchase for a product that is $what', async ({ code, text }) => {
-  await openClient(`${PAGE}?code=${code}`)
+  await openWithoutOffer(`${PAGE}?code=${code}`)
   await expect.element(button(text)).toBeVisible()
   await expect.element(button('加入购物车')).not.toBeInTheDocument()
 })
 
 it('requests a back-in-stock notice once, and adds a favourite', async () => {
-  await openClient(`${PAGE}?code=S357000200761`)
+  await openWithoutOffer(`${PAGE}?code=S357000200761`)
   await button('到货提醒').click()
   await sees('提醒成功')
   await button('到货提醒').click()
@@ -130,19 +139,19 @@ it('requests a back-in-stock notice once, and adds a favourite', async () => {
 })
 
 it('sells for points what has a points offer, and all else as usual', async () => {
-  await openClient(`${PAGE}?code=S795000152886&showIntegral=Y`)
+  await openWithoutOffer(`${PAGE}?code=S795000152886&showIntegral=Y`)
   await sees('禾岚积分')
   await button(/^立即购买/).click()
   await sheet.getByRole('button', { name: /^立即购买/ }).click()
   await expect.poll(() => topPage().query).toMatchObject({ ids: 'S795000152886', listId: '1001' })
 
-  await openClient(`${PAGE}?code=${plain}&showIntegral=Y`)
+  await openWithoutOffer(`${PAGE}?code=${plain}&showIntegral=Y`)
   await expect.element(button('加入购物车')).toBeVisible()
   await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()
 })
 
 it('offers a retry when the product cannot be loaded', async () => {
-  const shop = await openClient('/pages/my/setPage')
+  const shop = await openWithoutOffer('/pages/my/setPage')
   shop.reply(DETAIL, noNetwork)
   await host.push(`${PAGE}?code=S241000129602`)
   await sees('您的网络异常，请查看网络状况！')
@@ -155,7 +164,7 @@ it.each([
   { page: PAGE, invitation: /^首次添加禾岚栖町福利官/ },
   { page: '/pages/goodsDetails/goodSkip', invitation: /^添加禾岚栖町福利官/ },
 ])('shows members without a guide how to get a coupon on $page', async ({ page, invitation }) => {
-  const shop = await openClient(`${page}?code=${plain}`)
+  const shop = await openWithoutOffer(`${page}?code=${plain}`)
   shop.reply('ESHK/api/services/scrm/userHasWeCom', { code: 200, data: { type_we_com: '0' } })
   await button('立即领取').click()
   await sees(invitation)
@@ -163,7 +172,7 @@ it.each([
 })
 
 it('sells nothing for points on the older page, where guests choose before they log in', async () => {
-  await openClient('/pages/goodsDetails/goodSkip?code=S540000206920&showIntegral=Y', { guest: true })
+  await openWithoutOffer('/pages/goodsDetails/goodSkip?code=S540000206920&showIntegral=Y', { guest: true })
   await shown.getByRole('button', { name: '关闭' }).click()
   await sees('满99包邮')
   await expect.element(shown.getByText('禾岚积分')).not.toBeInTheDocument()

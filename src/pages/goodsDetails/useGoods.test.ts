@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { after, holdNext, noNetwork, openShop } from '@gateway/testing'
 import { DAY } from '@gateway/time'
 import { pause } from '@tests/pause'
 import { olderLoaders } from './olderPage'
@@ -34,16 +34,16 @@ it('shows a product together with its promotions, never its plain price first', 
 it('never mixes two variants, whichever reply comes late', async () => {
   const { shop, goods, offer, shown, large } = await openWithSibling()
   const price = offer.price.value!.portionDic.newPriceFloat
-  shop.reply('MARKNEW/mark/coupons/findSingleCode', async (call, usual) => {
-    if (call.fields.singleCode === large) await pause(150)
-    return usual()
-  })
+  const slow = holdNext(shop, 'MARKNEW/mark/coupons/findSingleCode')
   const first = goods.load(large)
+  await slow.arrived
+  // The variant's other replies arrive meanwhile.
   await pause(50)
   expect([shown(), offer.price.value!.portionDic.newPriceFloat]).toEqual([small, price])
 
   // The shopper changes back before the other variant has loaded.
   await goods.load(small)
+  slow.release()
   await first
   expect(shown()).toBe(small)
   await goods.load(large)
@@ -77,12 +77,8 @@ it('drops a special price that has ended, although the promotions cannot be relo
   await goods.load(small)
   shop.reply(PROMOTIONS, noNetwork)
   vi.useFakeTimers({ now: Date.now() + 3 * DAY, toFake: ['Date'] })
-  try {
-    await goods.reload()
-    expect(offer.price.value!).toMatchObject({ portionDic: { newPriceFloat: '89.00' }, dateDict: {} })
-  } finally {
-    vi.useRealTimers()
-  }
+  await goods.reload()
+  expect(offer.price.value!).toMatchObject({ portionDic: { newPriceFloat: '89.00' }, dateDict: {} })
 })
 
 it('derives the shipping source on the older page from the counterpart product', async () => {

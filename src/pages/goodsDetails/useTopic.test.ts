@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { Query } from '@/host'
-import { after, noNetwork, openShop } from '@gateway/testing'
+import { holdNext, noNetwork, openShop } from '@gateway/testing'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopic } from './useTopic'
 
@@ -56,12 +56,13 @@ it('shows the products of the chip tapped last, whichever reply comes first', as
   const { shop, topic } = await open({ searchVua: BEAUTY })
   const { list } = topic
   await vi.waitFor(() => expect(list.status.value).toBe('ready'))
-  shop.reply(SEARCH, after(80))
-  const slow = list.choose(1, '面霜')
-  shop.reply(SEARCH)
+  const slow = holdNext(shop, SEARCH)
+  const late = list.choose(1, '面霜')
+  await slow.arrived
   await list.choose(5, '面膜')
-  await slow
-  expect(list.goods.value.every(({ title }) => title.includes('面膜'))).toBe(true)
+  slow.release()
+  await late
+  expect(new Set(list.goods.value.map(({ title }) => title.includes('面膜')))).toEqual(new Set([true]))
 
   shop.reply(SEARCH, noNetwork)
   await list.choose(1, '面霜')
@@ -83,15 +84,17 @@ it('shows the best sellers of the whole shop after a category with few products'
 })
 
 it('goes on with the next session when a flash sale ends', async () => {
-  const { shop, topic } = await open({ searchVua: BEAUTY }, { now: '2026-05-01 11:59:58' })
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01 11:59:58') })
+  const { shop, topic } = await open({ searchVua: BEAUTY })
   const { gears, clock, ms_list } = topic.flash
   expect([gears.value, clock.value[0]]).toEqual([10, '00'])
   const marks = ms_list.value.map(({ recordStatus }) => recordStatus)
   expect(marks).toEqual([...marks].sort())
   expect(new Set(marks).size).toBe(3)
 
+  vi.setSystemTime('2026-05-01 12:00:01')
   await vi.waitFor(() => expect(gears.value).toBe(12))
-  expect(clock.value[0]).toMatch(/03|04/)
+  expect(clock.value[0]).toBe('03')
   expect(shop.calls(SALE).filter(({ topicCode }) => topicCode === '4201')).toHaveLength(2)
 })
 

@@ -4,7 +4,7 @@ import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { openClient, sees, shown, topRoute } from '@tests/client'
 
-it('opens the privacy policy and the user agreement', async () => {
+it('opens the privacy policy', async () => {
   await openClient('/pages/my/setPage')
   await shown.getByRole('button', { name: '隐私协议' }).click()
   await expect

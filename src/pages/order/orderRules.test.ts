@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { DAY, HOUR, SECOND } from '@gateway/time'
+import { DAY, HOUR, SECOND, timeText } from '@gateway/time'
 import type { PlacedOrder, OrderStatus } from './orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
@@ -15,15 +15,13 @@ const texts: Record<OrderStatus, string> = {
   SATATUS_REFUND_FINISHED: '已退款',
 }
 
-const localText = (time: number) => new Date(time + 8 * HOUR).toISOString().slice(0, 19).replace('T', ' ')
-
 /** An order that was placed and paid an hour ago. */
 const order = (orderStatus: OrderStatus, fields: Partial<PlacedOrder> = {}): PlacedOrder => ({
   id: '1',
   orderNo: '2026050100001',
   orderStatus,
   orderStatusDesc: texts[orderStatus],
-  orderCrtTime: localText(NOW - HOUR),
+  orderCrtTime: timeText(NOW - HOUR),
   createdAt: NOW - HOUR,
   timeoutTime: NOW + HOUR,
   payTime: orderStatus === 'STATUS_NOT_PAY' ? null : NOW - HOUR,
@@ -34,7 +32,7 @@ const order = (orderStatus: OrderStatus, fields: Partial<PlacedOrder> = {}): Pla
   ...fields,
 })
 
-const placed = (time: number) => ({ orderCrtTime: localText(time) })
+const placed = (time: number) => ({ orderCrtTime: timeText(time) })
 
 it.each<[name: string, record: PlacedOrder, list: string, detail: string]>([
   ['unpaid', order('STATUS_NOT_PAY'), 'pay', 'cancel pay'],

@@ -7,7 +7,7 @@ import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { allGoods } from '@gateway/model/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet'
-import { after, changed, held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { after, changed, held, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
 import { seededRandom } from '@tests/seededRandom'
 import { spyOnPage } from '@tests/spyOnPage'
 import type { ConfirmLine, OrderConfirm } from './calls'
@@ -90,8 +90,8 @@ describe('what an order costs', () => {
       if (random(4) === 0) choices.memberCoupon = ''
       await submit()
 
-      const told = [place, codes, qty, toast.mock.calls.at(-1)]
-      expect(gotoPage, JSON.stringify(told)).toHaveBeenCalledTimes(round + 1)
+      const details = [place, codes, qty, toast.mock.calls.at(-1)]
+      expect(gotoPage, JSON.stringify(details)).toHaveBeenCalledTimes(round + 1)
     }
   })
 })
@@ -227,8 +227,7 @@ describe('placing an order', () => {
     const { submit } = await checkout()
     await submit()
     expect(shop.calls(CREATE)).toHaveLength(1)
-    const report = shop.calls('ES/userinfo/insert').find(({ jsonStr }) => jsonStr?.includes('new_totlePrice'))
-    expect(report).toBeTruthy()
+    await expect.poll(() => JSON.stringify(reportedEvents(shop))).toContain('new_totlePrice')
   })
 })
 

@@ -38,16 +38,24 @@ it.each([
   expect([list.rows.value, emptyText.value]).toEqual([[], text])
 })
 
-it('asks once a day for the review of a recent order', async () => {
-  const shop = openShop()
-  const isAsked = async () => {
-    const { isOpen, decide } = useReviewHint()
-    await decide()
-    return isOpen.value
-  }
-  expect([await isAsked(), await isAsked()]).toEqual([true, false])
+async function isReviewAsked() {
+  const { isOpen, decide } = useReviewHint()
+  await decide()
+  return isOpen.value
+}
+
+it('asks for a review once a day', async () => {
+  openShop()
+  expect([await isReviewAsked(), await isReviewAsked()]).toEqual([true, false])
 
   vi.setSystemTime(Date.now() + DAY)
-  shop.reply(LIST, { returnCode: 0, object: { result: [{ createdAt: Date.now() - 31 * DAY }], totalCount: 1 } })
-  expect(await isAsked()).toBe(false)
+  expect(await isReviewAsked()).toBe(true)
+})
+
+it.each([
+  { days: 29, isAsked: true },
+  { days: 31, isAsked: false },
+])('asks for the review of an order from $days days ago: $isAsked', async ({ days, isAsked }) => {
+  openShop().reply(LIST, { returnCode: 0, object: { result: [{ createdAt: Date.now() - days * DAY }], totalCount: 1 } })
+  expect(await isReviewAsked()).toBe(isAsked)
 })

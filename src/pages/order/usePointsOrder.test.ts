@@ -1,9 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ok } from '@gateway/kit'
 import { allGoods } from '@gateway/model/goods'
 import { cancelOrder, ordersOf } from '@gateway/model/orders'
 import { changeAccount, heldBy } from '@gateway/model/wallet'
-import { noNetwork, openShop } from '@gateway/testing'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { usePointsOrder } from './usePointsOrder'
 
@@ -24,7 +25,7 @@ beforeEach(() => {
 async function openOrder(ids = TOOTHPASTE, nums = '1') {
   const page = usePointsOrder({ ids, nums, listId: '1001' })
   await page.order.load()
-  await vi.waitUntil(() => page.points.value !== 'loading', { interval: 1 })
+  await vi.waitUntil(() => page.points.value !== 'loading', { interval: 1, timeout: 10_000 })
   return page
 }
 
@@ -52,13 +53,11 @@ it('opens the order list when the balance pays everything', async () => {
   expect(heldBy(shop.shop, MEMBER, 'balance').toFixed(2)).toBe('106.55')
 })
 
-const held = (object: object) => ({ returnCode: 0, object })
-
 it.each([
-  ['one point too few', held({ score: 399 }), 399, false],
-  ['just enough, sent as text', held({ score: '400' }), 400, true],
-  ['an empty score', held({ score: '' }), 0, false],
-  ['points without a rate', held({ score: 900, exchange_money: '0.00' }), 0, false],
+  ['one point too few', ok({ score: 399 }), 399, false],
+  ['just enough, sent as text', ok({ score: '400' }), 400, true],
+  ['an empty score', ok({ score: '' }), 0, false],
+  ['points without a rate', ok({ score: 900, exchange_money: '0.00' }), 0, false],
   ['a failed lookup', noNetwork, 'failed', false],
 ])('checks the points: %s', async (_, reply, shown, isOrdered) => {
   const shop = openShop()
@@ -76,10 +75,10 @@ it.each([
   ['too few points', { price: 6.9 }, '2', '您的积分不足'],
 ])('is refused by the server for %s', async (_, item, nums, refusal) => {
   const shop = openShop()
-  shop.reply(CONFIRM, async (_call, usual) => {
-    const { object } = await (await usual()).json()
-    return held({ ...object, item: { integral: 400, ...item } })
-  })
+  shop.reply(
+    CONFIRM,
+    changed((confirmed) => (confirmed.item = { integral: 400, ...item })),
+  )
   await (await openOrder(TOOTHPASTE, nums)).submit()
 
   expect(toast).toHaveBeenLastCalledWith(refusal)

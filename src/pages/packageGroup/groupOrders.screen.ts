@@ -39,25 +39,25 @@ it('reloads a group once when its countdown ends, also if the server still calls
   expect([shop.calls(DETAIL).length, shown.getByRole('timer').query()]).toEqual([2, null])
 })
 
-it('shows a member how the group fills, outlives a failed look, and stops looking once it has formed', async () => {
+it('shows a member how the group fills, survives a failed refresh, and stops refreshing once it has formed', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true })
   const shop = await openClient(`${PAGES}groupDetailPage?groupItemSkuId=5264-S648000170913&groupId=G102`)
   await sees('距离拼团成功还差')
-  const look = () => vi.advanceTimersByTimeAsync(10_000)
+  const refresh = () => vi.advanceTimersByTimeAsync(10_000)
   const groupWith = (fields: object) => changed(({ group }) => Object.assign(group, fields))
 
   shop.reply(DETAIL, noNetwork)
-  await look()
+  await refresh()
   await expect.poll(() => shop.calls(DETAIL).length).toBe(2)
   await sees('距离拼团成功还差')
 
   shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'AWAIT' }))
-  await look()
+  await refresh()
   await sees('即将成团')
   shop.reply(DETAIL, groupWith({ joinsed: 5, status: 'COMPLETE' }))
-  await look()
+  await refresh()
   await sees('恭喜您拼团成功！')
-  await look()
+  await refresh()
   expect(shop.calls(DETAIL)).toHaveLength(4)
 })
 

@@ -113,7 +113,7 @@ it('shows a failed lookup as a failure, and tries it again', async () => {
   await showClient(ONE)
   await expect.element(buttonWith('重新加载')).toBeVisible()
 
-  shop.reply(FUDOU, (_, usual) => usual())
+  shop.reply(FUDOU)
   await buttonWith('重新加载').click()
   await reads('福豆', '立即领取')
 })

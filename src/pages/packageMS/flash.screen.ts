@@ -22,7 +22,7 @@ const DETAIL = 'MS/flash/sku/getDetail'
 const VERIFY = 'ORDERTK/order/flash/verifyConfirm'
 
 it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
-  const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
+  const shop = await openClient(`${PAGES}msIndexPage?c=4201`, { now: '2026-05-01 10:30:00' })
   await expect.element(buttonWith('抢购中').first()).toBeVisible()
   const late = held()
   shop.reply('MS/flash/list/get', late.reply)
@@ -184,13 +184,9 @@ it('opens no order page when the item was left during the purchase check', async
 
 it('boosts a red packet once after 15 seconds of browsing', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true })
-  try {
-    const shop = await openClient(`${PAGES}msIndexPage?c=4201&prizeCashId=P1`)
-    await expect.element(shown.getByLabelText('浏览得红包')).toBeInTheDocument()
-    vi.advanceTimersByTime(40_000)
-    await sees('恭喜您获得0.36元红包')
-    expect(shop.calls('RODUvo/yx/api/PrizeCash/boostCash')).toMatchObject([{ prizeCashId: 'P1', boostType: '3' }])
-  } finally {
-    vi.useRealTimers()
-  }
+  const shop = await openClient(`${PAGES}msIndexPage?c=4201&prizeCashId=P1`)
+  await expect.element(shown.getByLabelText('浏览得红包')).toBeInTheDocument()
+  vi.advanceTimersByTime(40_000)
+  await sees('恭喜您获得0.36元红包')
+  expect(shop.calls('RODUvo/yx/api/PrizeCash/boostCash')).toMatchObject([{ prizeCashId: 'P1', boostType: '3' }])
 })

@@ -56,6 +56,7 @@ it('estimates on the item page only the coupons that the order offers', async ()
   const { codes, goodsTotal, memberCoupons } = order.record.value!
   const held = await findMemberCoupons(codes, 'FLASH')
   const estimated = held.filter(({ accrule }) => accrule <= goodsTotal).map(({ discount }) => discount)
+  expect(estimated).not.toEqual([])
   expect(estimated.toSorted()).toEqual(memberCoupons.map(({ discount }) => discount).toSorted())
 })
 

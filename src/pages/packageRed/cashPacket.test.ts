@@ -3,6 +3,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { verify } from '@/common/member/verify'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { ok } from '@gateway/kit'
 import { held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { openToBrowse, packetOf } from './packet'
 import { useCashHelp } from './useCashHelp'
@@ -14,7 +15,6 @@ const BOOST = 'RODUvo/yx/api/PrizeCash/boostCash'
 const WITHDRAW = 'RODUvo/yx/api/PrizeCash/withdrawCash'
 
 const record = { prizeCashId: 9, cashBalanceYuan: '12.3', endTime: 0, status: 0, s: 1 }
-const ok = (object: object) => ({ returnCode: 0, object })
 const profile = { nickName: '小禾', avatarUrl: '/fox.webp', memberId: 'M-1' }
 const getLocation = vi.spyOn(verify, 'getLocation')
 

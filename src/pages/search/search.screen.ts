@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { host } from '@/host'
-import { after, noNetwork } from '@gateway/testing'
+import { after, holdNext, noNetwork } from '@gateway/testing'
 import { button, openClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -63,12 +63,13 @@ it('requests only the first page when the sort order changes at the end of the l
 it('drops late suggestions', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
-  shop.reply(ASSOCIATE, after(300))
+  const slow = holdNext(shop, ASSOCIATE)
   await box.fill('面')
-  shop.reply(ASSOCIATE)
+  await slow.arrived
   await box.fill('茶')
   await expect.element(button('茶')).toBeVisible()
-  await pause(400)
+  slow.release()
+  await pause(300)
   await expect.element(button('面膜')).not.toBeInTheDocument()
 })
 

@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { readQuery, type Query } from '@/host'
-import { after, noNetwork, openShop, reportedEvents } from '@gateway/testing'
-import { pause } from '@tests/pause'
+import { holdNext, noNetwork, openShop, reportedEvents } from '@gateway/testing'
 import { settings } from '@settings'
 import { useSearchResults } from './useSearchResults'
 
@@ -111,14 +110,13 @@ it('offers the brands of the new word, and every warehouse once none is chosen',
 
 it('never mixes the pages of two sort orders, and retries a failed page', async () => {
   const { shop, found, asked } = await open({ listType: 'classify', searchVua: '美妆护肤' })
-  shop.reply(SEARCH, after(60))
+  const slow = holdNext(shop, SEARCH)
   const late = found.list.loadNext()
-  await pause(20)
-  shop.reply(SEARCH)
+  await slow.arrived
   await found.chooseSort('新品')
   const newest = found.list.rows.value
+  slow.release()
   await late
-  await pause(80)
   expect(found.list.rows.value).toBe(newest)
 
   shop.reply(SEARCH, noNetwork)
@@ -141,12 +139,11 @@ it('takes its title from the tiers of its promotion', async () => {
 
 it('logs a new search only until the shopper refines it', async () => {
   const { shop, found } = await open({ listType: 'search', searchVua: '面霜', searchType_var: '历史搜索' })
-  const events = () => reportedEvents(shop)
-  const named = (name: string) => events().filter(({ actionName }) => actionName === name)
+  const named = (name: string) => reportedEvents(shop).filter(({ actionName }) => actionName === name)
   await found.list.loadNext()
   await found.chooseSort('销量')
   found.reportTap(goodsOf(found)[0]!)
-  await pause(20)
+  await expect.poll(() => named('searchResultsClick')).toHaveLength(1)
   expect(named('searchDataS')).toMatchObject([{ SSsearchKey: '面霜', SScategory: '美妆护肤' }])
   expect(named('searchSuccess')).toHaveLength(2)
   expect(named('searchResultsClick')).toMatchObject([{ searchWord_var: '面霜', searchType_var: '历史搜索' }])

@@ -5,7 +5,7 @@ import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
-import { after, logIn, noNetwork, openShop } from '@gateway/testing'
+import { after, held, holdNext, logIn, noNetwork, openShop } from '@gateway/testing'
 import { button, openClient, showClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -35,13 +35,14 @@ it('shows menu, floors and goods, and adds a product to the cart', async () => {
 it('keeps the newest tab’s goods when responses arrive out of order', async () => {
   const shop = await openClient(HOME, { guest: true })
   await expect.element(page.getByRole('tab', { name: '保健' })).toBeVisible()
-  const search = 'SEARCHHK/search/v2/findListByParamsWap'
-  shop.reply(search, after(400))
+  await expect.poll(() => document.querySelector('.goods-card')).not.toBeNull()
+  const slow = holdNext(shop, 'SEARCHHK/search/v2/findListByParamsWap')
   await page.getByRole('tab', { name: '保健' }).click()
-  shop.reply(search)
+  await slow.arrived
   await page.getByRole('tab', { name: '轻奢' }).click()
   await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
-  await pause(600)
+  slow.release()
+  await pause(300)
   await expect.element(page.getByText(/行李箱/).first()).toBeInTheDocument()
 })
 
@@ -77,18 +78,15 @@ it('shows a retry button and the goods list when the content service is down', a
 
 it('offers a retry after 8 s, and still shows floors that arrive later', async () => {
   const shop = openShop({ guest: true })
-  let answer = () => {}
-  shop.reply('DEDEDI/api/cms/index', async (_, usual) => {
-    await new Promise<void>((resolve) => (answer = resolve))
-    return usual()
-  })
+  const slow = held()
+  shop.reply('DEDEDI/api/cms/index', slow.reply)
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const opening = showClient(HOME)
   await vi.advanceTimersByTimeAsync(9000)
   vi.useRealTimers()
   await opening
   await expect.element(text('获取数据失败')).toBeVisible()
-  answer()
+  slow.release()
   await expect.element(text('限时秒杀')).toBeVisible()
   expect(text('获取数据失败').query()).toBeNull()
 })

@@ -233,6 +233,7 @@ it('lets a quantity above the stock go down', async () => {
 
 it('drops a cart that arrives after the logout, and removes the badge', async () => {
   const { cart } = await openCart()
+  await expect.poll(() => host.badges.size).toBe(1)
   const loading = cart.show()
   loginRequest.LogOut()
   await cart.show()

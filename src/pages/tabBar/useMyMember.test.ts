@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore, type GuideState } from '@/common/storage/localStore'
-import { after, logIn, noNetwork, openShop } from '@gateway/testing'
+import { holdNext, logIn, noNetwork, openShop } from '@gateway/testing'
 import { pause } from '@tests/pause'
 import { useMyMember } from './useMyMember'
 
 const COUNTS = 'ORDERTK/order/v1/countOrder'
+const UNREAD = 'MEMBERTK/msg/v1/getUnRead'
 const counted = (returnCode: number | string) => ({
   returnCode,
   object: { paymentNum: 100, sendNum: 0, signNum: 1, commentNum: 2, returnNum: 3 },
@@ -27,14 +28,16 @@ it('shows nothing of the previous member, even when responses arrive late', asyn
   await expect.poll(() => [inviteCode.value, unread.value]).toEqual(['HL8K26', 8])
   expect(orderCounts.value).not.toEqual([])
 
-  shop.reply(COUNTS, after(30))
-  shop.reply('MEMBERTK/msg/v1/getUnRead', after(30))
+  const slow = [holdNext(shop, COUNTS), holdNext(shop, UNREAD)]
   const late = load()
+  await Promise.all(slow.map(({ arrived }) => arrived))
   loginRequest.LogOut()
   logIn(shop, '13800138001')
   shop.reply(COUNTS, noNetwork)
-  shop.reply('MEMBERTK/msg/v1/getUnRead', noNetwork)
-  await Promise.all([late, load()])
+  shop.reply(UNREAD, noNetwork)
+  await load()
+  for (const { release } of slow) release()
+  await late
   await expect.poll(() => inviteCode.value).toBe('LD6T01')
   expect(member.value?.id).toBe('M-2')
   expect([orderCounts.value, unread.value]).toEqual([[], 0])

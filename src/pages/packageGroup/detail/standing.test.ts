@@ -23,7 +23,7 @@ it.each([
   expect([actionsOf(groupStanding(seen)), actionsOf(squadStanding(seen))]).toEqual([group, squad])
 })
 
-it('recognises the head and the campaign by ids that come as numbers', () => {
+it('recognises the leader and the campaign by ids that come as numbers', () => {
   expect(squadStanding(viewpoint('WAIT', 'Y', 1, 12)!).headline).toContain(2)
   expect(squadStanding(viewpoint('WAIT', 'Y', 1)!).headline[0]).toContain('荣誉队员')
   expect(groupStanding(viewpoint('WAIT', 'Y', 1)!).hint).toContain('即可成团')

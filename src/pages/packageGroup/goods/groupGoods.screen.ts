@@ -71,7 +71,7 @@ it.each([
   await buttonWith(/继续看看|知道了/).click()
 })
 
-it("doesn't let the head join their own group", async () => {
+it("doesn't let the leader join their own group", async () => {
   const shop = openShop()
   shop.reply(
     GROUPS,

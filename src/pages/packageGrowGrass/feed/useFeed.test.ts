@@ -24,7 +24,7 @@ it("drops a tab's reply that arrives after the next tab's", async () => {
   late.release()
   await picks
 
-  expect(feed.posts.rows.value.every(({ cells }) => cells.length >= 4)).toBe(true)
+  expect(new Set(feed.posts.rows.value.map(({ cells }) => cells.length >= 4))).toEqual(new Set([true]))
 })
 
 it('lists no review twice when another is released between two pages', async () => {

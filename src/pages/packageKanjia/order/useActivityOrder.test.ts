@@ -28,10 +28,10 @@ async function openOrder(activityOrderId: string) {
 }
 
 const confirmWith = (shop: OpenShop, changes: Partial<ActivityOrderConfirm>) =>
-  shop.reply(CONFIRM, async (_, usual) => ({
-    returnCode: 0,
-    object: { ...(await (await usual()).json()).object, ...changes },
-  }))
+  shop.reply(
+    CONFIRM,
+    changed((confirmed) => Object.assign(confirmed, changes)),
+  )
 
 it('agrees with the server to the fen on random orders', async () => {
   const random = seededRandom(19)

@@ -178,7 +178,7 @@ it.each([
 ])('offers a retry instead of a count when the chances get $what', async ({ reply, text = '网络异常' }) => {
   const shop = await openCard((shop) => shop.reply(CHANCES, reply))
   await expect.element(shown.getByRole('alert')).toHaveTextContent(text)
-  shop.reply(CHANCES, after(0))
+  shop.reply(CHANCES)
   await button('重新加载').click()
   await expectChances(2)
 })
