@@ -8,6 +8,7 @@ const WITHDRAWAL = '/pages/my/distributionWithdrawal'
 const LIST = 'RODUvo/yx/index.php/Api/Qm/getList'
 const SUMMARY = 'RODUvo/yx/index.php/Api/Qm/withdraw'
 const WITHDRAW = 'RODUvo/yx/index.php/Api/Qm/doWithdraw'
+const ADD_GUIDE = '长按图片识别二维码'
 
 const rows = () => shown.getByRole('article')
 const amount = () => shown.getByRole('textbox', { name: '提现金额' })
@@ -83,14 +84,19 @@ it('prefills a sum that is longer than what can be typed', async () => {
   await expect.element(amount()).toHaveValue('1234.56')
 })
 
-it('confirms by pointing to the mini program, or to the QR code when the guide check fails', async () => {
+it.each([
+  { check: 'finds a guide', reply: undefined, text: '请在微信小程序上面提现' },
+  { check: 'finds none', reply: { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } }, text: ADD_GUIDE },
+  { check: 'gets no answer', reply: noNetwork, text: '您的网络异常，请查看网络状况！' },
+  { check: 'is refused', reply: { code: 500, message: '服务繁忙' }, text: '服务繁忙' },
+])('answers a confirmation with "$text" when the guide check $check', async ({ reply, text }) => {
   const shop = await openClient(WITHDRAWAL)
-  await button('确 定').click()
-  await sees('请在微信小程序上面提现')
+  shop.reply('ESHK/api/services/check/hasQyGuide', reply)
 
-  shop.reply('ESHK/api/services/check/hasQyGuide', noNetwork)
   await button('确 定').click()
-  await sees('长按图片识别二维码')
+
+  await sees(text)
+  expect(!!shown.getByText(ADD_GUIDE).query()).toBe(text === ADD_GUIDE)
   expect(shop.calls(WITHDRAW)).toEqual([])
 })
 

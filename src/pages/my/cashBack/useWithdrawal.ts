@@ -4,7 +4,7 @@ import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure } from '@/common/server/request'
+import { toastFailure } from '@/common/server/request'
 import { prefilled } from './prefilled'
 import { findPayee, findRebateSummary } from './rebateAccount'
 
@@ -40,9 +40,13 @@ export function useWithdrawal() {
 
   /** Withdrawals are made in the mini program, by members who have added a guide. The others are shown how to add one. */
   const confirm = oneAttempt(async ({ whileOpen }) => {
-    const guides = await whileOpen(LogonWithoutPassword.hasQyGuide().catch(ignoreFailure))
-    if (guides?.HAS_QY_GUIDE && guides.qy_guide_num > 0) showPrompt.LUMOshowToast('请在微信小程序上面提现')
-    else showsServiceCode.value = true
+    try {
+      const guides = await whileOpen(LogonWithoutPassword.hasQyGuide())
+      if (guides?.HAS_QY_GUIDE && guides.qy_guide_num > 0) showPrompt.LUMOshowToast('请在微信小程序上面提现')
+      else showsServiceCode.value = true
+    } catch (error) {
+      toastFailure(error)
+    }
   })
 
   return { payee: { ...payee, load }, amount, limits, showsServiceCode, typeAmount, takeAll, confirm }
