@@ -22,7 +22,9 @@ const DETAIL = 'MS/flash/sku/getDetail'
 const VERIFY = 'ORDERTK/order/flash/verifyConfirm'
 
 it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
-  const shop = await openClient(`${PAGES}msIndexPage?c=4201`, { now: '2026-05-01 10:30:00' })
+  // Far from the start of a session, at which the page would reload.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01 10:30:00'), shouldAdvanceTime: true })
+  const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
   await expect.element(buttonWith('抢购中').first()).toBeVisible()
   const late = held()
   shop.reply('MS/flash/list/get', late.reply)
