@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { DAY, timeText } from '@gateway/time'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { host } from '@/host'
 import type { CampaignSettings, PacketRecord } from './calls'
 import { copies } from './copies'
 import { priceBucketOrder } from './priceBucketOrder'
@@ -113,8 +114,9 @@ it.each([
   await Promise.all([help(), help()])
   expect(shop.calls(GROW)).toHaveLength(1)
   expect(prompt.value?.text).toContain(text)
+  const switchTab = vi.spyOn(host, 'switchTab').mockClear().mockResolvedValue(true)
   prompt.value!.buttons[0]!.act!()
-  expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(next))
+  expect([...gotoPage.mock.calls, ...switchTab.mock.calls]).toEqual([[expect.stringContaining(next)]])
 })
 
 async function openWithdrawal(...served: Parameters<typeof serve>) {
