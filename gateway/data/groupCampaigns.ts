@@ -83,7 +83,7 @@ export const campaignPlans: Record<string, CampaignPlan> = {
 }
 
 /** A group from before the stand-in started; demo addresses link to its id. */
-export interface GroupPlan {
+interface GroupPlan {
   skuId: string
   /** Hours since it was opened. */
   age: number

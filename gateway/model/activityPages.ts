@@ -11,7 +11,7 @@ export type ActivityDays = [from: number, to?: number]
 const firstDay = slice((shop) => startOfDay(shop.now()))
 
 /** In milliseconds. */
-export function activityPeriod(shop: Shop, [from, to]: ActivityDays) {
+function activityPeriod(shop: Shop, [from, to]: ActivityDays) {
   return {
     startsAt: firstDay(shop) + from * DAY,
     endsAt: to === undefined ? Infinity : firstDay(shop) + (to + 1) * DAY,

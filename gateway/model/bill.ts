@@ -16,7 +16,7 @@ export interface BillLine extends PricedLine {
   tax: Decimal
 }
 
-export interface Paying {
+interface Paying {
   coupons: Coupon[]
   usesBeans: boolean
   usesGold: boolean
@@ -186,5 +186,5 @@ export function offerBillFor(shop: Shop, member: Member, selection: Selection, {
   return { lines, isMinimumMet: true }
 }
 
-export type Bill = ReturnType<typeof billFor>
+type Bill = ReturnType<typeof billFor>
 export const sumOf = ({ lines }: Bill, name: Means) => paidBy(lines, name)

@@ -3,7 +3,7 @@ import { Refusal, slice, type Shop } from '../kit'
 import { DAY, isToday } from '../time'
 
 /** A cash red packet, which boosts fill up to the target before it expires. Amounts are yuan. */
-export interface CashPacket {
+interface CashPacket {
   id: string
   balance: Decimal
   endsAt: number

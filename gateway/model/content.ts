@@ -29,7 +29,7 @@ interface Context {
   origin: string
 }
 
-export interface ContentPage {
+interface ContentPage {
   title: string
   floors: (context: Context) => CmsFloor[]
 }

@@ -84,7 +84,7 @@ export const couponsOf = (shop: Shop, { id }: Member) =>
     .coupons.filter(({ memberId }) => memberId === id)
     .sort((first, second) => second.takenAt - first.takenAt)
 
-export type CouponState = 'unused' | 'used' | 'expired'
+type CouponState = 'unused' | 'used' | 'expired'
 
 /** Coupons that are not valid yet also count as unused. */
 export const stateOf = (shop: Shop, { usedFor, endsAt }: Coupon): CouponState =>

@@ -1,6 +1,6 @@
 import { slice } from '../kit'
 
-export interface LoggedEvent {
+interface LoggedEvent {
   actionName: string
   userId?: string
   time: number

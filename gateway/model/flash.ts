@@ -33,7 +33,7 @@ export interface FlashSession {
   items: FlashItem[]
 }
 
-export interface FlashTopic {
+interface FlashTopic {
   title: string
   isCustom?: boolean
   /** When the sessions of a day start; each lasts until the next. Without them one session is always in its last days. */

@@ -6,7 +6,7 @@ import { allGoods, findGoods } from './goods'
 import { DEMO_MOBILE, isEmployee, type Member } from './members'
 
 /** Texts are stored as they were sent, with coded emoji. */
-export interface MaterialContent {
+interface MaterialContent {
   title: string
   goodsCode?: string
   /** Relative to the image root. */

@@ -25,7 +25,7 @@ export interface Member {
   vipObject: Record<string, unknown> | null
 }
 
-export interface Session {
+interface Session {
   member: Member
   accessToken: string
   refreshToken: string

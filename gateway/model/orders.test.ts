@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { request } from '@/common/server/request'
-import { type Shop } from '../kit'
+import type { Shop } from '../kit'
 import { logIn, openShop, type OpenShop } from '../testing'
 import { HOUR } from '../time'
 import { cancelOrder, findOrders, ordersOf, payOrder, returnPieces, type OrderState } from './orders'

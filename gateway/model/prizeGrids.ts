@@ -18,7 +18,7 @@ export const grids: Record<string, { title: string; days: ActivityDays }> = {
 }
 
 /** A product, or an amount that goes into an account. */
-export type GridPrize = { name: string; code?: string; account?: 'balance' | 'beans'; amount?: number }
+type GridPrize = { name: string; code?: string; account?: 'balance' | 'beans'; amount?: number }
 
 const product = (shop: Shop, code: string): GridPrize => ({ name: goodsOf(shop, code).title, code })
 const beans = (amount: number): GridPrize => ({ name: `${amount}福豆`, account: 'beans', amount })
@@ -39,7 +39,7 @@ export const gridPrizes = (shop: Shop): GridPrize[] => [
   balance(5),
 ]
 
-export interface GridDraw {
+interface GridDraw {
   id: number
   alias: string
   memberId: string

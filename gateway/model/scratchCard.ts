@@ -6,7 +6,7 @@ import { changeAccount } from './wallet'
 
 const FREE_DRAWS = 2
 
-export interface ScratchPrize {
+interface ScratchPrize {
   kind: 'cash' | 'balance' | 'beans' | 'coupon' | 'none'
   name: string
   /** In yuan. */

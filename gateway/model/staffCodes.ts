@@ -6,7 +6,7 @@ const LIFE = 30 * DAY
 /** Without the characters that are easily confused: 0, O, 1 and I. */
 const ALPHABET = '23456789ABCDEFGHJKLMNPQRSTUVWXYZ'
 
-export interface StaffCode {
+interface StaffCode {
   code: string
   /** The number of the member whom it is for. */
   phone: string

@@ -80,7 +80,7 @@ export function applyForTrial(shop: Shop, member: Member, item: TrialItem, recei
   item.applicants += 1
 }
 
-export type WrittenReview = Pick<ReviewPost, 'template' | 'pictures' | 'title' | 'body' | 'text' | 'video'>
+type WrittenReview = Pick<ReviewPost, 'template' | 'pictures' | 'title' | 'body' | 'text' | 'video'>
 
 /** Stores the review of an accepted application, or replaces its refused one. It is published by the clock. */
 export function submitReview(shop: Shop, member: Member, applicationId: string, written: WrittenReview) {

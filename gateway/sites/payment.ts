@@ -5,7 +5,7 @@ import type { PayKind } from '../../src/platform/types'
 import { alipayFill, creditCardFill, wechatPayFill } from '../data/payMarks'
 import { Refusal } from '../kit'
 import { paymentOf, settlePayment } from '../model/payments'
-import { type OpenShop } from '../shop'
+import type { OpenShop } from '../shop'
 
 interface App {
   name: string
