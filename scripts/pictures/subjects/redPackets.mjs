@@ -97,6 +97,15 @@ const guides = {
   },
 }
 
+/** 400 by 300. */
+function packetsWithGift() {
+  const things = group([
+    ['coin', 74, 276, 76],
+    ['wrapped-gift', 322, 280, 112],
+  ])
+  return packet(134, 166, 124, -16) + packet(222, 150, 164, 8) + things + drawObject('sparkles', 24, 20, 60)
+}
+
 export default function draw(add) {
   for (const [path, guide] of Object.entries(guides)) {
     add(`gateway/pictures/activity/${path}.webp`, 1125, () => guidePicture(guide))
@@ -130,13 +139,10 @@ export default function draw(add) {
     const sparkles = drawObject('sparkles', 60, 26, 48) + drawObject('coin', 524, 30, 40)
     return picture(620, 200, campaignGround(620, 200, '#FFB27A', RED) + packets + things + sparkles + edge)
   })
-  add('src/static/redPackets/rules.webp', 600, () => {
-    const things = group([
-      ['coin', 74, 276, 76],
-      ['wrapped-gift', 322, 280, 112],
-    ])
-    const packets = packet(134, 166, 124, -16) + packet(222, 150, 164, 8)
-    return picture(400, 300, packets + things + drawObject('sparkles', 24, 20, 60))
+  add('src/static/redPackets/rules.webp', 600, () => picture(400, 300, packetsWithGift()))
+  add('src/static/redPackets/rules-header.webp', 1125, () => {
+    const things = `<g transform="translate(410 150) scale(.85)">${packetsWithGift()}</g>`
+    return picture(750, 520, glow(580, 280, 330, 240, '#FFD6A088') + things)
   })
   add('src/static/redPackets/empty.webp', 765, () => emptyPicture('red-envelope'))
 }
