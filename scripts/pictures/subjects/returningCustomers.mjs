@@ -32,24 +32,16 @@ function headerPicture(things) {
     disc(560, 290, 166, '#E8402E') +
     glow(560, 290, 166, '#FFE2A8', 1) +
     stroke('M394 290a166 166 0 1 1 332 0 166 166 0 1 1-332 0', LAMP, 5)
-  const lanterns = [
-    [372, 84, 1.7],
-    [706, 70, 2],
-  ].map(([x, y, scale]) => stroke(`M${x} 0v${y - 20}`, LAMP, 2) + at(x, y, scale, lantern()))
+  const lamp = stroke('M706 0v90', LAMP, 2) + at(706, 110, 2, lantern())
   const sparkles = [
-    [150, 90, 1],
-    [260, 60, 0.6],
-    [40, 430, 0.7],
+    [150, 150, 1],
+    [260, 160, 0.6],
     [330, 440, 1.1],
-    [470, 70, 0.8],
+    [400, 160, 0.8],
   ].map(([x, y, scale]) => at(x, y, scale, sparkle(LAMP)))
   const edge = at(750, 560, 1, shaded('M0 0h750v110H0z', DARK_RED, DARK_RED, 0), 180)
   const stage = podium(560, 430, 180, '#FFE2A8', '#E09A3A') + group(things)
-  return picture(
-    750,
-    560,
-    block(0, 0, 750, 560, DARK_RED) + rings + gate + edge + lanterns.join('') + sparkles.join('') + stage,
-  )
+  return picture(750, 560, block(0, 0, 750, 560, DARK_RED) + rings + gate + edge + lamp + sparkles.join('') + stage)
 }
 
 function anniversaryPicture() {
@@ -83,6 +75,17 @@ function anniversaryPicture() {
   )
 }
 
+/** The header of a `festive-page`, clear at its edges. */
+function anniversaryHeader() {
+  const bursts = at(440, 150, 0.6, firework('#FF9AB8')) + at(690, 140, 0.7, firework(LAMP))
+  const presents = group([
+    ['wrapped-gift', 456, 408, 110],
+    ['shopping-bags', 690, 408, 110],
+    ['birthday-cake', 574, 418, 240],
+  ])
+  return picture(750, 520, glow(574, 280, 260, '#FF9AB8', 0.7) + bursts + presents)
+}
+
 const banners = {
   default: ['peach lemon', 'milk-powder-1 serum-1 wrapped-gift', '老朋友回家礼', '为你挑选的全球好物', ''],
   100: ['peach rose', 'cleanser-1 body-lotion-2 lipstick', '日常好物专场', '熟悉的好物 还在等你', ''],
@@ -99,6 +102,7 @@ function tierBanner(banner) {
 
 export default function draw(add) {
   const shipped = (name, width, drawIt) => add(`src/static/returning/${name}.webp`, width, drawIt)
+  shipped('anniversary-header', 1125, anniversaryHeader)
   shipped('offers', 1125, () =>
     headerPicture([
       ['red-envelope', 452, 424, 130],
