@@ -9,12 +9,10 @@ import { pause } from '@tests/pause'
 const STATEMENT = '/pages/annualStatement/annualStatementPageA'
 const REPORT = 'ESHK/api/services/annualAccount/getReport'
 const RECEIVE = 'MARKNEW/mark/cms/annualReportReceive'
-/** The cover, the second request and the ninth slide each take some seconds. */
-const LONG = { timeout: 15_000 }
 
 /** Without waiting for the button's animation to end. */
 async function tap(name: string) {
-  await expect.element(buttonWith(name), LONG).toBeInTheDocument()
+  await expect.element(buttonWith(name)).toBeInTheDocument()
   ;(buttonWith(name).element() as HTMLElement).click()
 }
 
@@ -56,19 +54,19 @@ it('offers a way back and a retry after two failures', async () => {
   shop.reply(REPORT, { code: 500, message: '服务繁忙' })
   await showClient(STATEMENT)
   await sees('正在获取年度报告请稍等...')
-  await expect.element(shown.getByText('服务繁忙'), LONG).toBeVisible()
+  await expect.element(shown.getByText('服务繁忙')).toBeVisible()
   await expect.element(buttonWith('返回')).toBeVisible()
 
   shop.reply(REPORT)
   await buttonWith('重新加载').click()
-  await expect.element(shown.getByText('请查收'), LONG).toBeInTheDocument()
+  await expect.element(shown.getByText('请查收')).toBeInTheDocument()
 })
 
 it('offers the login when the session ended between two attempts', async () => {
   const shop = openShop()
   shop.reply(REPORT, { code: 500, message: '服务繁忙' })
   await showClient(STATEMENT)
-  await expect.element(buttonWith('重新加载'), LONG).toBeVisible()
+  await expect.element(buttonWith('重新加载')).toBeVisible()
 
   shop.reply(REPORT)
   vi.spyOn(localStore, 'getAccessToken').mockReturnValue('')

@@ -59,7 +59,7 @@ it.each([
     ),
   )
   await showClient(`${PAGES}${page}?c=8781`)
-  await expect.element(buttonWith(buy).first(), { timeout: 15_000 }).toBeVisible()
+  await expect.element(buttonWith(buy).first()).toBeVisible()
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
@@ -119,7 +119,7 @@ it('opens an item for sale at its start without a reload', async () => {
   )
   await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
   await expect.element(buttonWith('提醒我')).toBeVisible()
-  await expect.element(buttonWith(/立即抢购/), { timeout: 15_000 }).toBeVisible()
+  await expect.element(buttonWith(/立即抢购/)).toBeVisible()
   expect(shop.calls(DETAIL)).toHaveLength(1)
 })
 

@@ -52,7 +52,7 @@ it('leads from a raffle that has ended to the home tab', async () => {
 
 it('reloads twice by itself during a draw, then once for each tap', async () => {
   const shop = await openClient(page('Detail', 'activityCid=122&memberId=M-1'))
-  await expect.element(buttonWith('点击刷新'), { timeout: 15_000 }).toBeVisible()
+  await expect.element(buttonWith('点击刷新')).toBeVisible()
   expect(shop.calls(call('detail'))).toHaveLength(3)
 
   shop.reply(

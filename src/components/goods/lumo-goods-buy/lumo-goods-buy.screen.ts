@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { button, openClient, sees } from '@tests/client'
 
@@ -11,6 +11,9 @@ async function openSheet(state: string) {
 
 it('sells only what is chosen and shown', async () => {
   await openSheet('三项')
+  await expect.element(sheet).toBeVisible()
+  // The sample loads a variant by a timer.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   await button('舒缓保湿').click()
   await button('100ml').click()
   await expect.element(page.getByRole('button', { name: '精华+面霜礼盒' })).toBeDisabled()
@@ -19,6 +22,8 @@ it('sells only what is chosen and shown', async () => {
   await button('加入购物车').click()
   await expect.element(sheet).toBeVisible()
 
+  vi.runOnlyPendingTimers()
+  vi.useRealTimers()
   await expect.element(sheet.getByText('舒缓保湿 100ml 单瓶装')).toBeVisible()
   await button('100ml').click()
   await button('加入购物车').click()

@@ -3,12 +3,13 @@ import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
 import { Cancelled, NotAllowed, platform, usePlatform, type ShareContent } from '@/platform'
-import { noNetwork } from '@gateway/testing'
+import { changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { settings } from '@settings'
-import { button, openClient, sees, shown } from '@tests/client'
+import { button, openClient, sees, showClient, shown } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
+const DETAIL = 'PRODUCTTK/single/v1/detail-new'
 const GUIDE_STATE = 'DGApi/External/tagSystemStorager'
 const root = settings.h5Path
 /** The demo member's tag, which the client has to fetch. */
@@ -17,9 +18,11 @@ const OWN_TAG = 'HL8K26'
 const poster = shown.getByRole('dialog', { name: '海报' })
 
 /** Without the premium offer, which would cover the page after five seconds in a slow run. */
-async function openProduct() {
-  await openClient(GOODS)
+async function openProduct(prepare?: (shop: OpenShop) => void) {
+  const shop = openShop()
   markToday('orvell_member_oneDay')
+  prepare?.(shop)
+  await showClient(GOODS)
 }
 
 async function makePoster(opener = '分享') {
@@ -102,13 +105,12 @@ it("marks the link of a flash topic's card as shared from the app", async () => 
 })
 
 it('reports a missing poster image and leaves the page usable', async () => {
-  const shop = await openClient('/pages/my/setPage')
-  shop.reply('PRODUCTTK/single/v1/detail-new', async (_, usual) => {
-    const reply = await (await usual()).json()
-    return { ...reply, object: { ...reply.object, picList: ['goods/none.webp'] } }
-  })
-  const { host } = await import('@/host')
-  await host.push(GOODS)
+  await openProduct((shop) =>
+    shop.reply(
+      DETAIL,
+      changed((detail) => (detail.picList = ['goods/none.webp'])),
+    ),
+  )
   await button('分享').click()
   await button('分享图片').click()
   await sees('生成图片失败')

@@ -4,16 +4,14 @@ import { host } from '@/host'
 import { NotAllowed, platform, usePlatform } from '@/platform'
 import { settings } from '@settings'
 import { changed } from '@gateway/testing'
-import { button, openClient, shown, tapTwice } from '@tests/client'
+import { button, openClient, sees, shown, tapTwice } from '@tests/client'
 import { readCode } from '@tests/readCode'
 
 const OWN_TAG = 'HL8K26'
-const PATIENCE = { timeout: 15_000 }
 const DETAIL = '/pages/poster/pages/posterDetail?id=13'
 
 const picture = (number: number) => shown.getByRole('checkbox', { name: `第${number}张图片` })
 const posters = shown.getByRole('button', { name: /放大第\d张海报/ })
-const toast = (text: string) => expect.element(shown.getByText(text), PATIENCE).toBeVisible()
 
 function useAlbum(saveImage: (file: Blob | string) => Promise<void>) {
   usePlatform({ album: { ...platform.album, savesDirectly: true, saveImage } })
@@ -27,11 +25,11 @@ it("saves the chosen pictures, each with its own link and the member's tag", asy
   await shown.getByText('这样买更划算').click()
   await picture(2).click()
   await button('生成海报').click()
-  await toast('生成海报完成')
+  await sees('生成海报完成')
   expect(posters.elements()).toHaveLength(2)
 
   await tapTwice(button('保存海报'))
-  await toast('保存相册成功')
+  await sees('保存相册成功')
   expect((await Promise.all(saved.map(readCode))).map(({ text }) => text)).toEqual([
     `${settings.h5Path}/pages/packageMS/pages/msIndexPage?c=4201&tag=${OWN_TAG}`,
     `${settings.h5Path}/pages/packageKanjia/pages/kanJiaListPage?alias=kj01&tag=${OWN_TAG}`,
@@ -43,7 +41,7 @@ it('asks for a choice and keeps the earlier one when no picture is chosen', asyn
   localStore.setLumo_orvell_poster_info(['earlier'])
   await picture(1).click()
   await button('生成海报').click()
-  await toast('请选择想要生成海报的图片')
+  await sees('请选择想要生成海报的图片')
   expect(localStore.getLumo_orvell_poster_info()).toEqual(['earlier'])
 })
 
@@ -58,8 +56,8 @@ it.each([
   )
   await host.push(DETAIL)
   await button('生成海报').click()
-  await expect.element(button('重新生成'), PATIENCE).toBeEnabled()
-  await toast('第2张生成图片失败')
+  await expect.element(button('重新生成')).toBeEnabled()
+  await sees('第2张生成图片失败')
   expect(posters.elements()).toHaveLength(2)
 })
 
@@ -80,9 +78,9 @@ it('asks for the album permission once, not for each poster', async () => {
   })
   await openClient(DETAIL, { guest: true })
   await button('生成海报').click()
-  await toast('生成海报完成')
+  await sees('生成海报完成')
   await button('保存海报').click()
-  await toast('您需要授权相册权限')
+  await sees('您需要授权相册权限')
   await button('取消').click()
   expect(tries).toBe(1)
 })
