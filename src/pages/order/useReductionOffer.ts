@@ -1,9 +1,8 @@
 import { computed, ref, type Ref } from 'vue'
-import { fullReductionCall } from '@/common/coupons/couponCalls'
 import { couponGoodsPage, nextReduction, reductionFor } from '@/common/coupons/coupons'
+import { findFullReduction } from '@/common/coupons/goodsCoupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure } from '@/common/server/failure'
-import { request } from '@/common/server/request'
 import type { CheckoutRecord } from './confirmation'
 
 /** The gap between the order's total and the next full-reduction threshold. */
@@ -14,8 +13,7 @@ export function useReductionOffer(record: Readonly<Ref<CheckoutRecord | undefine
   )
 
   async function find() {
-    const reply = await request.LumoRequest(...fullReductionCall()).catch(ignoreFailure)
-    reduction.value = reply ? reductionFor(reply.object, 'useMarketing') : null
+    reduction.value = reductionFor(await findFullReduction().catch(ignoreFailure), 'useMarketing')
   }
 
   /** The product list replaces the checkout, because adding products starts a new order. */
