@@ -38,20 +38,23 @@ it('cannot be dismissed when the update is forced', async () => {
   expect(page.getByRole('button').all()).toHaveLength(1)
 })
 
-it('counts the prices of a daily special up to their exact amounts', async () => {
-  const item = {
-    price: 59.9,
-    salePrice: 1079,
-    productTitle: '面霜',
-    productImg: '',
-    defaultSkuId: '1',
-    singleCode: 'S1',
-  }
-  render(PunchCardDetails, {
-    props: { show_p_c_details: true, punchCardDetailsInfoList: [ms_imputed_price(item, 100)] },
+it('counts the prices of a daily special up to their exact amounts, also when it opens again', async () => {
+  const special = (productTitle: string, price: number) =>
+    ms_imputed_price(
+      { price, salePrice: 1079, productTitle, productImg: '', defaultSkuId: productTitle, singleCode: 'S1' },
+      100,
+    )
+  const { rerender } = await render(PunchCardDetails, {
+    props: { show_p_c_details: true, punchCardDetailsInfoList: [special('面霜', 59.9), special('精华', 100)] },
+    global: { stubs: { transition: false } },
   })
+  const slide = (name: string) => page.getByRole('button', { name, includeHidden: true })
+  await expect.element(slide('精华')).toHaveTextContent('￥80￥1,079 特价￥100 福豆抵￥20')
 
-  await expect
-    .element(page.getByRole('button', { name: '面霜' }))
-    .toHaveTextContent('￥47.92￥1,079 特价￥59.90 福豆抵￥11.98')
+  await rerender({ show_p_c_details: false })
+  await expect.element(slide('精华')).not.toBeInTheDocument()
+  await rerender({ show_p_c_details: true })
+
+  // The swiper moves on after three seconds.
+  await expect.element(slide('面霜'), { timeout: 2800 }).toHaveTextContent('￥47.92￥1,079 特价￥59.90 福豆抵￥11.98')
 })
