@@ -1,9 +1,4 @@
-import { BARGAINS, COUPONS, FLASH, GROUPS } from './links'
-
-function category(name: string) {
-  const query = new URLSearchParams({ listType: 'classify', searchVua: name })
-  return `/pages/search/searchListPages?${query}`
-}
+import { BARGAINS, COUPONS, FLASH, GROUPS, listLink } from './links'
 
 /** Ready-made posters by subject: the name of each picture, and where its QR code leads. */
 export const materialSubjects: { id: number; title: string; desc: string; pictures: Record<string, string> }[] = [
@@ -12,11 +7,11 @@ export const materialSubjects: { id: number; title: string; desc: string; pictur
     title: '全球好物 一站购齐',
     desc: '美妆、奶粉、保健品，我都在禾岚栖町买。保税仓直发，长按图片里的二维码就能逛～',
     pictures: {
-      beauty: category('美妆护肤'),
-      baby: category('母婴奶粉'),
-      health: category('营养保健'),
-      food: category('食品酒水'),
-      home: category('家居个护'),
+      beauty: listLink('美妆护肤'),
+      baby: listLink('母婴奶粉'),
+      health: listLink('营养保健'),
+      food: listLink('食品酒水'),
+      home: listLink('家居个护'),
     },
   },
   {
