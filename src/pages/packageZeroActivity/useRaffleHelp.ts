@@ -15,7 +15,7 @@ import { POPUP } from './popups'
 import { entrantFields, payloadOf, raffleFields } from './raffle'
 import { ENDED, useRafflePopup } from './useRafflePopup'
 
-/** The banner below the help panel. Who was offered the new-customer prompt gets the new-customer zone there too. */
+/** The banner below the help panel. After the new-customer prompt, it leads to the new-customer zone too. */
 export function useHelpBanner(activityId: string) {
   const newCustomer = useNewCustomer()
   const wasPrompted = ref(false)
