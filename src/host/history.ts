@@ -20,10 +20,19 @@ interface Driver {
 
 /** Milliseconds after which a `history.go` counts as dropped, as when the shopper pressed back at the same moment. */
 const GO_TIMEOUT = 2000
+/** Chrome keeps this many entries for a tab. Each further one evicts the oldest made without a tap, else the oldest. */
+const MAX_ENTRIES = 50
 
 const placeNow = () => (window.history.state as { place?: number } | null)?.place
 /** As received: its values are decoded when the page opens. */
 const shown = () => window.location.hash.slice(1)
+const isFull = () => window.history.length >= MAX_ENTRIES
+
+/** Our entries below the current one that the browser still has, oldest first. Unknown without the Navigation API. */
+function entriesBelow() {
+  const current = window.navigation?.currentEntry
+  return current && navigation.entries().filter((entry) => entry.sameDocument && entry.index < current.index)
+}
 
 /**
  * Keeps the browser's history in step with the page stack, so that the address shows the page and the
@@ -51,8 +60,19 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
     window.history.pushState({ place: ++place }, '', '#' + address)
   }
 
-  function go(steps: number) {
+  function expectMove() {
     going = setTimeout(() => (going = undefined), GO_TIMEOUT)
+  }
+
+  function endMove() {
+    clearTimeout(going)
+    going = undefined
+    place = placeNow() ?? place
+    sync()
+  }
+
+  function go(steps: number) {
+    expectMove()
     window.history.go(steps)
   }
 
@@ -61,8 +81,27 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
    * Starting from a fresh entry always fires one; if the move fell short, the next `sync` goes on from there.
    */
   function goBackTo(target: number) {
+    const below = entriesBelow()
+    // The target was evicted, or the fresh entry could evict it: counting steps would then lead out of the shop.
+    if (below && (below.length < place - target || isFull())) return goBackAmong(below, target)
     push(shown())
     go(target - place)
+  }
+
+  /** If the target was evicted, the oldest entry that is left takes its place. */
+  function goBackAmong(below: NavigationHistoryEntry[], target: number) {
+    const entry = below.at(target - place) ?? below[0]
+    if (entry) {
+      expectMove()
+      navigation.traverseTo(entry.key).committed?.catch(() => {
+        // Evictions are reported late. Any other refusal counts as a dropped move.
+        if (entry.index < 0) endMove()
+      })
+    } else {
+      place = target
+      replace(shown())
+      sync()
+    }
   }
 
   /** `canGoForward`: the browser has just gone back by one entry. */
@@ -89,7 +128,9 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
     const framePlace = Math.max(1, lowest + trail().addresses.length - 1)
     const { length } = window.history
     return () => {
-      if (window.history.length === length || place < framePlace) return
+      // A full history doesn't grow, so its length can't rule links out.
+      const mayHaveLinks = window.history.length !== length || isFull()
+      if (!mayHaveLinks || place < framePlace) return
       staleFrom = Math.min(staleFrom, framePlace)
       sync()
     }
@@ -111,13 +152,8 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   }
 
   function onPopState() {
+    if (going) return endMove()
     const from = place
-    if (going) {
-      clearTimeout(going)
-      going = undefined
-      place = placeNow() ?? from
-      return sync()
-    }
     // An entry without a place was typed into the address bar or opened by a plain link.
     place = placeNow() ?? from + 1
     if (place < from) void onBack(from)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { clientAddress, openPhone, top } from './browser'
+import { clientAddress, newPhone, openPhone, top } from './browser'
 
 const text = (type: string) => `/pages/webView/certificationWebView?type=${encodeURIComponent(type)}`
 
@@ -112,6 +112,37 @@ it('closes a pop-up of the home tab before it leaves the shop', async () => {
   await expectBackToLeave(phone)
 })
 
+/** Playwright's locators and `evaluate` count as taps, after which Chrome no longer evicts the client's entries first. */
+async function openWithFullHistory(address: string) {
+  const phone = await newPhone()
+  await phone.goto('about:blank')
+  await phone.evaluate(() => {
+    for (let entry = 0; entry < 50; entry++) history.pushState(null, '')
+  })
+  await expect.poll(() => phone.evaluate(() => history.length)).toBe(50)
+  await phone.goto(clientAddress(address))
+  return phone
+}
+
+it('stays in the shop when a link forwards to the home tab in a full history', async () => {
+  const phone = await openWithFullHistory('/pages/share/gzhTagSkip?tag=LD6T01')
+  await phone.waitForURL(clientAddress('/' + HOME))
+  await expectBackToLeave(phone)
+})
+
+it('leads home after a full history evicted the entry of the home tab', async () => {
+  const phone = await openWithFullHistory('/pages/order/showOrder?orderStatus=0')
+  // Guests are sent on to the login without a tap.
+  await phone.waitForURL(/login/)
+  await pressBack(phone)
+  await expectPage(phone, 'pages/order/showOrder')
+  await button(phone, '首页').click()
+  await expectPage(phone, MY_TAB)
+
+  await top(phone).locator('nav.tabs').getByText('首页').click()
+  await expectBackToLeave(phone)
+})
+
 async function followLinksInFrame(phone: Page) {
   const frame = (await (await top(phone).locator('iframe').elementHandle())!.contentFrame())!
   for (const link of ['first', 'second']) {
@@ -121,8 +152,11 @@ async function followLinksInFrame(phone: Page) {
   }
 }
 
-it('needs one press of back on a page that replaced a web view in which links were followed', async () => {
-  const phone = await openPhone(text('用户协议'))
+it.each([
+  { history: 'short', open: openPhone },
+  { history: 'full', open: openWithFullHistory },
+])('needs one press of back on a page that replaced a web view with links, in a $history history', async ({ open }) => {
+  const phone = await open(text('用户协议'))
   await followLinksInFrame(phone)
   await phone.evaluate((route) => (location.hash = `/${route}`), MY_TAB)
   await phone.locator('iframe').waitFor({ state: 'detached' })
