@@ -35,7 +35,8 @@ async function unpaidOrders() {
 async function openCashier(orderNo: string) {
   const cashier = useCashier({ orderNo })
   cashier.enter()
-  await vi.waitFor(() => expect(cashier.noticeButton.value ?? cashier.payee.value).toBeTruthy())
+  const { noticeButton, payee, routeProblem } = cashier
+  await vi.waitFor(() => expect(noticeButton.value || payee.value || routeProblem.value).toBeTruthy())
   return cashier
 }
 
@@ -150,6 +151,18 @@ it('never pays without a known route; a tap repeats the warehouse lookup', async
   await cashier.pay()
   await cashier.pay()
   expect(pay).toHaveBeenCalledTimes(1)
+})
+
+it('shows a failed warehouse lookup until it is repeated, which pays nothing yet', async () => {
+  shop.reply(WAREHOUSE, noNetwork)
+  const cashier = await openSingle()
+  expect(cashier.routeProblem.value).toBe('您的网络异常，请查看网络状况！')
+
+  shop.reply(WAREHOUSE)
+  await cashier.pay()
+  expect(cashier.routeProblem.value).toBe('')
+  expect(cashier.route.value).toBeDefined()
+  expect(pay).not.toHaveBeenCalled()
 })
 
 it.each([

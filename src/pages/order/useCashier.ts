@@ -38,6 +38,7 @@ export function useCashier(query: Query) {
   const notice = shallowRef<Notice | undefined>({ text: '订单信息加载中，请稍等...' })
   /** Undefined until the warehouse lookup has returned a known route. */
   const route = shallowRef<PayRoute>()
+  const routeProblem = ref('')
   const payee = ref('')
   const method = ref<PayMethod>('WeChat')
 
@@ -84,6 +85,7 @@ export function useCashier(query: Query) {
 
   async function loadRoute() {
     step('104')
+    routeProblem.value = ''
     const relateIds = order.value!.warehouseId
     try {
       const { object } = await request.LumoRequest('PRODUCTTK/wareHouse/v1/single', { relateIds })
@@ -91,7 +93,7 @@ export function useCashier(query: Query) {
       payee.value = route.value?.payee ?? '未知'
     } catch (error) {
       const message = failureText(error)
-      showPrompt.LUMOshowToast(message)
+      routeProblem.value = message
       void logEvent('requestError', { reqUrl: 'pay_error', reqDic: '', message: { stepCode: steps.join(), message } })
       steps = ['00']
     }
@@ -185,5 +187,19 @@ export function useCashier(query: Query) {
     if (await showPrompt.confirm(question)) schemeHandler.gotoPage(orderList(1))
   }
 
-  return { order, notice, noticeButton, route, payee, title, method, isBusy, enter, pay, followNotice, goBack }
+  return {
+    order,
+    notice,
+    noticeButton,
+    route,
+    routeProblem,
+    payee,
+    title,
+    method,
+    isBusy,
+    enter,
+    pay,
+    followNotice,
+    goBack,
+  }
 }
