@@ -15,7 +15,7 @@ import { trackClick } from './trackClick'
 const CAMPAIGN = 'pages/newdouble11/newdouble11'
 const GOODS = 'pages/goodsDetails/goodsDetailsPages'
 
-/** So does a linked goods page. Opened by a tap, it needs its row in the table, which has the preview. */
+/** A link opens the goods page without the page table too. A tap needs the table's row, which has the preview. */
 const linkedRows = () => (location.hash.startsWith(`#/${GOODS}?`) ? { [GOODS]: {} } : undefined)
 
 const hostOptions = (): HostOptions => ({
