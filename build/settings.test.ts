@@ -16,6 +16,7 @@ it.each([
   ['SHOP_PAY_HOST', 'http://pay.example/', 'must begin'],
   ['SHOP_PAY_HOST', 'http://localhost.example/', 'must begin'],
   ['SHOP_VIDEO_ROOT', 'https://video.example', 'must end'],
+  ['SHOP_VIDEO_UPLOAD', 'https://upload.example/', 'still names the example'],
   ['SHOP_TERMINAL_TYPE', 'ios', 'must be ANDROID or IOS'],
 ])('refuses %s=%s', (name, value, problem) => {
   expect(settingProblems({ ...standIn, [name]: value })).toEqual([expect.stringContaining(`${name} ${problem}`)])
@@ -27,7 +28,8 @@ it('has an example for every setting that the client reads, and for no other', (
 })
 
 it('accepts the form of every example, but no build of the example as it is', () => {
-  const filledIn = parseEnv(example.replace(/^# (?=SHOP_\w+=)/gm, '').replace(/=$/gm, '=value'))
+  const allSettings = example.replace(/^# (?=SHOP_\w+=)/gm, '')
+  const filledIn = parseEnv(allSettings.replace(/=$/gm, '=value').replaceAll('.example', '.test'))
   expect(settingProblems(filledIn)).toEqual([])
   expect(settingProblems(parseEnv(example))).toContain('SHOP_SIGN_KEY_SHOP has no value')
 })

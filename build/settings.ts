@@ -57,10 +57,14 @@ const OPTIONAL: Record<string, Form> = {
   SHOP_CHAT_PAGE: address,
 }
 
+/** The hosts in `.env.example` have the right form, so one that was overlooked would pass. */
+const notAnExample: Form = (value) =>
+  /^https:\/\/[^/]+\.example(\/|$)/.test(value) ? 'still names the example host' : undefined
+
 export const settingProblems = (env: Record<string, string | undefined>) =>
   Object.entries({ ...REQUIRED, ...OPTIONAL }).flatMap(([name, form]) => {
     const value = env[name]
-    const problem = value ? form(value) : name in REQUIRED && 'has no value'
+    const problem = value ? (form(value) ?? notAnExample(value)) : name in REQUIRED && 'has no value'
     return problem ? `${name} ${problem}` : []
   })
 
