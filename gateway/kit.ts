@@ -110,9 +110,6 @@ export const splitList = (field = '') => field.split(',').filter(Boolean)
 /** A flag as most services send it. */
 export const yesOrNo = (isSet: unknown): 'Y' | 'N' => (isSet ? 'Y' : 'N')
 
-/** Completes a path on the shop's own origin; a full URL stays as it is. */
-export const absoluteUrl = (origin: string, address: string) => (address.startsWith('/') ? origin + address : address)
-
 /** A text as the server stores it: emoji become character references such as "&#128522;". */
 export const coded = (text: string) => text.replace(/[\u{10000}-\u{10FFFF}]/gu, (emoji) => `&#${emoji.codePointAt(0)};`)
 

@@ -34,8 +34,12 @@ export const after = (milliseconds: number) => async (_: Call, usual: () => Prom
   return usual()
 }
 
-const json = (body: unknown, status = 200) =>
-  new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json;charset=UTF-8' } })
+const headers = { 'content-type': 'application/json;charset=UTF-8' }
+const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status, headers })
+
+/** The demo's data names pictures as "/pic/…", also inside HTML. A client on another origin needs the full address. */
+const jsonWithFullAddresses = (body: unknown, origin: string) =>
+  new Response(JSON.stringify(body).replaceAll('"/pic/', `"${origin}/pic/`), { headers })
 
 const refusal = (code: number, message: string) => json({ returnCode: code, code, message })
 
@@ -66,7 +70,7 @@ export function openShop({ now }: { now?: string } = {}) {
     }
     try {
       const reply = await answer(call)
-      return reply instanceof Response ? reply : json(reply)
+      return reply instanceof Response ? reply : jsonWithFullAddresses(reply, call.origin)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       const { returnCode, message, object } = error

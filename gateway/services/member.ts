@@ -8,7 +8,7 @@ const answers: Answers = {
     return ok({
       id,
       nickName,
-      imageUrl: call.origin + member.imageUrl,
+      imageUrl: member.imageUrl,
       mobileNumber: member.encryptedMobile,
       openId,
       guideNo,

@@ -1,6 +1,6 @@
 import type { PosterGoods } from '../../src/common/goods/detailRecords'
 import type { TemplateContent } from '../../src/common/share/posters/long'
-import { absoluteUrl, okData, once, pageOf, Refusal, via, yesOrNo, type Answers, type Shop } from '../kit'
+import { okData, once, pageOf, Refusal, via, yesOrNo, type Answers, type Shop } from '../kit'
 import { findMember } from '../model/members'
 import { addPoster, editablePoster, posterById, postersOf, posterTemplates, type Poster } from '../model/posters'
 import { timeText } from '../time'
@@ -22,14 +22,14 @@ const row = ({ id, name, isEditable }: Poster) => ({
 
 const answers: Answers = {
   ...via('GET', {
-    'DEDEDI/api/sharePoster/getSharePosterTmpl': ({ origin }) =>
+    'DEDEDI/api/sharePoster/getSharePosterTmpl': () =>
       reply(
         posterTemplates.map(({ id, title, color, banner, example }) => ({
           id,
           title,
           type: 'special',
-          example_img_show: origin + example,
-          special_banner_img: origin + banner,
+          example_img_show: example,
+          special_banner_img: banner,
           special_bg_color: color,
         })),
       ),
@@ -53,15 +53,15 @@ const answers: Answers = {
         })),
       ),
 
-    'DEDEDI/api/sharePoster/getPosterDetail'({ shop, fields, origin }) {
+    'DEDEDI/api/sharePoster/getPosterDetail'({ shop, fields }) {
       const { id, name, templateId, color, banner, link, goods } = posterById(shop, fields.id)
       return reply({
         id,
         poster_name: name,
         tmpl_id: templateId,
-        tmpl_content: { special_bg_color: color, special_banner_img: absoluteUrl(origin, banner) },
+        tmpl_content: { special_bg_color: color, special_banner_img: banner },
         jump_link: link,
-        poster_list: goods.map((entry) => ({ ...entry, commodity_iamge: absoluteUrl(origin, entry.commodity_iamge) })),
+        poster_list: goods,
       })
     },
 

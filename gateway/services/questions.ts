@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { absoluteUrl, memberOf, ok, once, pageOf, Refusal, slice, yesOrNo, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, Refusal, slice, yesOrNo, type Answers, type Shop } from '../kit'
 import { findGoods } from '../model/goods'
 import { DEMO_MOBILE, findMember } from '../model/members'
 import { DAY } from '../time'
@@ -47,7 +47,6 @@ const questions = slice((shop) => {
 function page(
   shop: Shop,
   fields: { currentPage: string; pageSize: string; memberId?: string },
-  origin: string,
   wanted: Partial<AskedQuestion>,
 ) {
   const found = questions(shop).filter((one) =>
@@ -55,12 +54,12 @@ function page(
   )
   return pageOf(found, fields.currentPage, fields.pageSize).map(({ id, code, memberId, picture, text, answers }) => ({
     queId: id,
-    queHeadImg: absoluteUrl(origin, picture),
+    queHeadImg: picture,
     question: text,
     askStatus: yesOrNo(fields.memberId && fields.memberId !== memberId),
     originalSCode: code,
     answersList: answers.map((answer) => ({
-      ansHeadImg: absoluteUrl(origin, answer.picture),
+      ansHeadImg: answer.picture,
       answerText: answer.text,
       lastDateStr: answer.date,
     })),
@@ -68,10 +67,9 @@ function page(
 }
 
 const answers: Answers = {
-  'MARKETINGTK/qa/questions/v1/getByScode': ({ shop, fields, origin }) =>
-    ok(page(shop, fields, origin, { code: fields.scode })),
+  'MARKETINGTK/qa/questions/v1/getByScode': ({ shop, fields }) => ok(page(shop, fields, { code: fields.scode })),
   'MARKETINGTK/qa/questions/v1/getByMemberId': (call) =>
-    ok(page(call.shop, call.fields, call.origin, { memberId: memberOf(call).id })),
+    ok(page(call.shop, call.fields, { memberId: memberOf(call).id })),
   'MARKETINGTK/qa/questions/v1/addQuestion': once((call) => {
     const { shop, fields } = call
     if (!findGoods(shop, fields.scode)) throw new Refusal('未找到商品')

@@ -1,6 +1,6 @@
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
-import { absoluteUrl, memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
+import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
 import { optionsText } from '../model/goodsViews'
 import { itemOf } from '../model/orderViews'
 import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
@@ -12,10 +12,10 @@ const levelOf = ({ rate }: StoredReview) => (rate >= 5 ? 1 : rate >= 3 ? 2 : 3)
 const isWanted = ({ hasImage }: Record<string, string | undefined>, { pictures }: StoredReview) =>
   hasImage !== 'true' || pictures.length > 0
 
-const recordOf = (review: StoredReview, origin: string): Review => ({
+const recordOf = (review: StoredReview): Review => ({
   id: review.id,
   nickName: review.nickName,
-  headImage: absoluteUrl(origin, review.headImage),
+  headImage: review.headImage,
   isOpen: Number(review.isNamed),
   createdAt: timeText(review.createdAt),
   content: review.text,
@@ -26,12 +26,12 @@ const recordOf = (review: StoredReview, origin: string): Review => ({
   replyList: review.replies.map((content) => ({ content })),
 })
 
-function ownRecordOf(shop: Shop, review: StoredReview, origin: string): OwnReview {
+function ownRecordOf(shop: Shop, review: StoredReview): OwnReview {
   const line = itemOf(review.line!)
   const verdict = { pending: null, passed: 'pass', blocked: 'block' } as const
   const suggestion = verdict[verdictOf(shop, review)]
   return {
-    ...recordOf(review, origin),
+    ...recordOf(review),
     orderItemId: line.id,
     singleCode: line.singleCode,
     singleImage: line.singleImageUrl,
@@ -44,14 +44,14 @@ function ownRecordOf(shop: Shop, review: StoredReview, origin: string): OwnRevie
 }
 
 const answers: Answers = {
-  'ORDERTK/comments/v1/findByProductCode'({ shop, fields, origin }) {
+  'ORDERTK/comments/v1/findByProductCode'({ shop, fields }) {
     const all = reviewsOf(shop, fields.productCode)
     const found = all.filter(
       (review) => (!fields.level || levelOf(review) === Number(fields.level)) && isWanted(fields, review),
     )
     const count = (level: number) => all.filter((review) => levelOf(review) === level).length
     return ok({
-      result: pageOf(found, fields.pageNo, fields.pageSize).map((review) => recordOf(review, origin)),
+      result: pageOf(found, fields.pageNo, fields.pageSize).map(recordOf),
       totalCount: found.length,
       commentisTop: all.some(({ isTop }) => isTop),
       best: count(1),
@@ -62,10 +62,10 @@ const answers: Answers = {
     })
   },
   'ORDERTK/comments/v1/findDoneComments'(call) {
-    const { shop, fields, origin } = call
+    const { shop, fields } = call
     const found = reviewsBy(shop, memberOf(call)).filter((review) => isWanted(fields, review))
     return ok({
-      result: pageOf(found, fields.pageNo, fields.pageSize).map((review) => ownRecordOf(shop, review, origin)),
+      result: pageOf(found, fields.pageNo, fields.pageSize).map((review) => ownRecordOf(shop, review)),
       totalCount: found.length,
     })
   },

@@ -71,6 +71,13 @@ it('sells a product without a failed request', async () => {
   expect([...faults]).toEqual([])
 }, 120_000)
 
+it("shows pictures that the stand-in's data names by a path", async () => {
+  const phone = await newPhone()
+  await phone.goto(`${client}#/pages/newZone/newZonePage`)
+  const avatar = top(phone).getByText('正在下单').first().locator('img')
+  expect(await avatar.getAttribute('src')).toContain(`${shop.url}pic/avatar/`)
+})
+
 it('has no development pages', async () => {
   const phone = await newPhone()
   await phone.goto(`${client}#/pages/development/pages`)
