@@ -61,7 +61,7 @@ async function fetchAhead() {
   await firstScreenShown()
   await sleep(500)
   const steps = [
-    async () => (await import('./common/base/nearWindow')).loadPicturesAhead(document.body),
+    async () => (await import('./common/base/nearWindow')).prepareAhead(document.body),
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.
     () => import('./common/prompts/toast'),

@@ -14,7 +14,7 @@ export const painted = () =>
 
 /** Resolves when the browser has nothing better to do, after a second at the latest. */
 export const idle = () =>
-  new Promise<unknown>((resolve) => {
+  new Promise<IdleDeadline | undefined>((resolve) => {
     // Safari has no such callback.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(resolve, { timeout: 1000 })
     else setTimeout(resolve, 200)

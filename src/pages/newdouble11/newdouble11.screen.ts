@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import type { ActivityBlock } from '@/common/campaigns/campaignPage'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -127,9 +127,21 @@ it('hides a shielded product, and strikes a list price only above 110 % of the p
   expect(region('美食').element().querySelectorAll('s')).toHaveLength(1)
 })
 
-it('loads sections only when they come near, and finds each one after another has grown', async () => {
+it('loads the sections and their pictures while the page rests at its top', async () => {
+  const shop = await openClient(`${PAGE}112911`)
+
+  await expect.poll(() => region('身体护理').query()?.querySelector('img.picture[loading=eager]')).toBeTruthy()
+
+  expect(document.querySelector('.scroller')!.scrollTop).toBe(0)
+  expect(shop.calls(SEARCH)).toHaveLength(7)
+})
+
+it('loads sections only when they come near if data is saved, and finds each one after another has grown', async () => {
+  Object.defineProperty(navigator, 'connection', { value: { saveData: true }, configurable: true })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'connection'))
   const shop = await openClient(`${PAGE}112911`)
   await expect.element(entryOf('分类', '面部护肤')).toBeInTheDocument()
+  await pause(500)
   expect(shop.calls(SEARCH)).toEqual([])
 
   await entryOf('分类', '面部护肤').click()

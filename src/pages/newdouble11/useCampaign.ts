@@ -1,10 +1,12 @@
-import { computed } from 'vue'
+import { computed, watch, type Ref } from 'vue'
 import { useGradualRows } from '@/common/base/gradualRows'
+import { workAhead } from '@/common/base/nearWindow'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { findCampaign } from '@/common/campaigns/campaignPage'
 import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import { isFirstScreenShown, onShow, usePageTimer, type Query } from '@/host'
+import { idle, isFirstScreenShown, onShow, usePage, usePageTimer, type Query } from '@/host'
 import { inkOf, readBlocks, viewsOf, type Campaign } from './campaign'
 
 /** These fill a screen. The rest waits until that has been drawn. */
@@ -22,7 +24,22 @@ export function useCampaign({ pageId = '', cache }: Query) {
     computed(() => (isFirstScreenShown.value ? allViews.value : allViews.value.slice(0, FIRST_BLOCKS))),
   )
   const ink = computed(() => campaign.data.value && inkOf(campaign.data.value))
-  return { campaign, views, ink }
+  const isWhole = computed(
+    () => isFirstScreenShown.value && views.value.length > 0 && views.value.length === allViews.value.length,
+  )
+  return { campaign, views, ink, isWhole }
+}
+
+/** Once all blocks are drawn, sections and pictures further down load in idle time, unless the phone saves data. */
+export function useWorkAhead(isWhole: Ref<boolean>) {
+  const page = usePage()
+  const { isOnTop } = usePagePresence()
+  const savesData = (navigator as { connection?: { saveData?: boolean } }).connection?.saveData
+
+  watch(isWhole, async () => {
+    await idle()
+    if (isWhole.value && page.scroller && !savesData) await workAhead(page.scroller, isOnTop)
+  })
 }
 
 async function suggestLogin() {
