@@ -63,6 +63,14 @@ export async function enterPassword(phone: Page, mobile = '13800138000') {
   await top(phone).getByRole('button', { name: '登录', exact: true }).click()
 }
 
+/** Opens for a guest soon after a product's page. Wait for it: it would race with the first tap. */
+export const newcomerPrompt = (phone: Page) => phone.getByRole('dialog').filter({ hasText: '新人专区' })
+
+export async function closeNewcomerPrompt(phone: Page) {
+  await newcomerPrompt(phone).getByRole('button', { name: '关闭' }).click()
+  await newcomerPrompt(phone).waitFor({ state: 'hidden' })
+}
+
 /** Closes the invitation pop-ups that can open over any page. */
 export async function closeInvitations(phone: Page) {
   const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { closeInvitations, enterPassword, openPhone, top } from './browser'
+import { closeInvitations, closeNewcomerPrompt, enterPassword, openPhone, top } from './browser'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 
@@ -15,6 +15,7 @@ async function logInHere(phone: Page) {
 
 it('buys a product and returns it, then tracks and receives the parcels of another order', async () => {
   const phone = await openPhone(GOODS)
+  await closeNewcomerPrompt(phone)
   await closeInvitations(phone)
 
   await tap(phone, '加入购物车')

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright'
 import { expect, it, onTestFinished } from 'vitest'
-import { newPhone, top } from './browser'
+import { newcomerPrompt, newPhone, top } from './browser'
 import { startShop } from './server'
 
 const MOST_TAB_STOPS = 80
@@ -21,6 +21,9 @@ it('logs in, orders and pays by keyboard alone', async () => {
   onTestFinished(shop.stop)
   const phone = await newPhone()
   await phone.goto(`${shop.url}#/pages/goodsDetails/goodsDetailsPages?code=S654000191586`)
+  await newcomerPrompt(phone).waitFor()
+  await phone.keyboard.press('Escape')
+  await newcomerPrompt(phone).waitFor({ state: 'hidden' })
   const invitation = phone.getByRole('dialog').filter({ hasText: /新人专区|尊享会员|待评价/ })
   await phone.addLocatorHandler(invitation, () => phone.keyboard.press('Escape'))
   const button = (name: string, within = top(phone)) =>

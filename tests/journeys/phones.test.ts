@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { closeInvitations, openPhone, top } from './browser'
+import { closeNewcomerPrompt, openPhone, top } from './browser'
 
 const CODE = 'S654000191586'
 
@@ -13,7 +13,7 @@ it('asks a browser below the baseline to update', async () => {
 
 it('copies the product code by a long press, also without the clipboard API', async () => {
   const phone = await openPhone(`/pages/goodsDetails/goodsDetailsPages?code=${CODE}`)
-  await closeInvitations(phone)
+  await closeNewcomerPrompt(phone)
   await phone.evaluate(() => {
     // As on plain http.
     Reflect.deleteProperty(Navigator.prototype, 'clipboard')

@@ -8,7 +8,7 @@ import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { closeInvitations, enterPassword, newPhone, top } from './browser'
+import { closeInvitations, closeNewcomerPrompt, enterPassword, newPhone, top } from './browser'
 import { collectFaults } from './pageFaults'
 import { runBuild, startShop } from './server'
 
@@ -53,11 +53,12 @@ it('sells a product without a failed request', async () => {
   const phone = await newPhone()
   const faults = collectFaults(phone)
   const tap = (name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
-  await closeInvitations(phone)
 
   await phone.goto(client)
   await phone.locator('.goods-cell').first().waitFor()
   await phone.goto(`${client}#/pages/goodsDetails/goodsDetailsPages?code=S654000191586`)
+  await closeNewcomerPrompt(phone)
+  await closeInvitations(phone)
   await tap('立即购买')
   await top(phone).getByText('密码登录').click()
   await enterPassword(phone)

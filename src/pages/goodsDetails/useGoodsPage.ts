@@ -1,4 +1,6 @@
 import { computed } from 'vue'
+import { usePagePresence } from '@/common/base/pagePresence'
+import { sleep } from '@/common/base/sleep'
 import { useFavourite } from '@/common/goods/favourite'
 import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'
@@ -8,7 +10,7 @@ import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { firstScreenShown, onLoad, onShow, usePage } from '@/host'
+import { firstScreenShown, isFirstScreenShown, onLoad, onShow, usePage } from '@/host'
 import { settings } from '@settings'
 import { reportGoods } from './reportGoods'
 import type { GoodsReplies } from './goodsReplies'
@@ -18,6 +20,8 @@ import { useGoods } from './useGoods'
 import { useGoodsShare } from './useGoodsShare'
 import { useGuides } from './useGuides'
 import { useOffer } from './useOffer'
+
+const TAP_TIME = 400
 
 /** Products that new customers buy first: their pages show no new-customer prompt. */
 const withoutPrompt = ['S828000151896', 'S297000151894', 'S803000153430']
@@ -79,15 +83,19 @@ export function useGoodsPage(isOlder: boolean) {
       commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
+  const { isOnTop } = usePagePresence()
   /** The member for whom the product was loaded. */
   let memberId = localStore.getMemberID()
 
   async function onLoaded({ detail }: GoodsReplies) {
+    const isFirstPage = !isFirstScreenShown.value
     await firstScreenShown()
     report('goodsDetailPageView')
+    // A touch ends the wait for the first screen too. The prompt must not open under that finger.
+    if (isFirstPage) await sleep(TAP_TIME)
     const mayPrompt = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
     // A shopper who is about to buy is not interrupted.
-    if (mayPrompt && !buying.sheet.value) guides.newCustomer.showPrompt()
+    if (mayPrompt && isOnTop() && !buying.sheet.value) guides.newCustomer.showPrompt()
   }
 
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })
