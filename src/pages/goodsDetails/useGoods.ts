@@ -1,5 +1,6 @@
 import { ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { waitAtMost } from '@/common/base/waitAtMost'
 import type { SingleDetail } from '@/common/goods/detailRecords'
 import { describeGoodsFailure, GOODS_NOT_FOUND } from '@/common/goods/goodsFailure'
@@ -7,7 +8,7 @@ import { NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
-import { firstScreenShown } from '@/host'
+import { firstScreenShown, painted } from '@/host'
 import { commonBlocks, errorNumbers, loaders as usualLoaders, type Block, type GoodsReplies } from './goodsReplies'
 
 /** How long the page waits for the blocks of its first screen, so that they appear together. */
@@ -31,6 +32,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   /** The moment by which promotions are judged. */
   const now = ref(serverNow())
   const startLoad = newestOnly()
+  const { isClosed } = usePagePresence()
   /** The requested variant, and the record that is being filled. */
   let code = ''
   let current: GoodsReplies | undefined
@@ -62,6 +64,8 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
 
   async function fillBelow(target: GoodsReplies) {
     await firstScreenShown()
+    await painted()
+    if (isClosed()) return
     void fill(target, 'questions')
     if (!target.reviews) void fill(target, 'reviews')
     if (target.ofBrand) return
@@ -89,7 +93,9 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
 
   /** Loads a variant; the former one stays on screen meanwhile. Resolves to whether it is shown now. */
   async function load(wanted: string) {
-    const isCurrent = startLoad()
+    const isNewest = startLoad()
+    // Rendering a page that was closed meanwhile would hold up the one below it.
+    const isCurrent = () => isNewest() && !isClosed()
     code = wanted
     now.value = serverNow()
     let detail: SingleDetail

@@ -10,7 +10,7 @@ import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { firstScreenShown, isFirstScreenShown, onLoad, onShow, usePage } from '@/host'
+import { firstScreenShown, isFirstScreenShown, onLoad, onShow, painted, usePage } from '@/host'
 import { settings } from '@settings'
 import { reportGoods } from './reportGoods'
 import type { GoodsReplies } from './goodsReplies'
@@ -90,6 +90,7 @@ export function useGoodsPage(isOlder: boolean) {
   async function onLoaded({ detail }: GoodsReplies) {
     const isFirstPage = !isFirstScreenShown.value
     await firstScreenShown()
+    await painted()
     report('goodsDetailPageView')
     // A touch ends the wait for the first screen too. The prompt must not open under that finger.
     if (isFirstPage) await sleep(TAP_TIME)
