@@ -1,5 +1,6 @@
 import type { Directive } from 'vue'
 import { idle } from '@/host'
+import { groupsAheadIn } from './groupsAhead'
 
 const LAZY_PICTURE = 'img[loading="lazy"]'
 /** Marks a group of cells with `content-visibility: auto`. */
@@ -44,7 +45,17 @@ export const vWhenNear: Directive<Element, (element: Element) => unknown> = {
 const withDescendants = (element: Element, selector: string) =>
   element.matches(selector) ? [element] : element.querySelectorAll(selector)
 
-const loadNow = (picture: Element) => picture.setAttribute('loading', 'eager')
+const duePictures: Element[] = []
+
+/** One per frame, because each start takes a part of the frame. */
+function loadNow(picture: Element) {
+  if (duePictures.push(picture) === 1) requestAnimationFrame(loadNext)
+}
+
+function loadNext() {
+  duePictures.shift()?.setAttribute('loading', 'eager')
+  if (duePictures.length) requestAnimationFrame(loadNext)
+}
 
 function watchPictures(parent: Element) {
   for (const picture of withDescendants(parent, LAZY_PICTURE)) {
@@ -63,7 +74,12 @@ export const layOut = (group: Element) => void group.firstElementChild?.getBound
 
 /** A little before Chrome renders the group, which it does a screen and a half ahead. */
 function watchGroup(group: Element) {
+  const scroller = group.closest('.scroller')
+  if (!(group instanceof HTMLElement) || !scroller) return
+  const ahead = groupsAheadIn(scroller)
+  ahead.add(group)
   whenNear(group, 1.85, () => {
+    ahead.passed(group)
     layOut(group)
     watchPictures(group)
   })
