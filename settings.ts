@@ -42,6 +42,8 @@ export const settings = {
   staticHost,
   cmsAdminHost: onOrigin(import.meta.env.SHOP_CMS_ADMIN_HOST) || apiHost,
   payHost: onOrigin(import.meta.env.SHOP_PAY_HOST),
+  /** The content page of the menu's first entry: a first visit requests it without waiting for the menu. */
+  homeContent: import.meta.env.SHOP_HOME_CONTENT || '',
   /** Only web pages of these hosts ever receive a token. */
   ownHosts: [...new Set([h5Path, staticHost].map((address) => address && new URL(address).host))],
 

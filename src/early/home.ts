@@ -3,6 +3,7 @@ import { firstScreenPictures } from '@/components/browsing/content-floors/floorP
 import type { Query } from '@/host'
 import { isMenuFresh, storedMenu } from '@/pages/tabBar/storedMenu'
 import { featured, tabSearchFields } from '@/pages/tabBar/tabSearch'
+import { settings } from '@settings'
 import { preloadPicture } from './preload'
 import { requestEarly } from './requestEarly'
 
@@ -20,8 +21,9 @@ async function requestMenu(knownId?: string) {
 export function requestHome({ iconMenu, ccode }: Query) {
   // These rare links choose their floors differently.
   if (iconMenu || ccode) return
-  const knownId = storedMenu()[0]?.h5_url
-  if (knownId) void requestFloors(knownId)
-  if (!knownId || !isMenuFresh(Date.now())) void requestMenu(knownId)
+  const stored = storedMenu()[0]?.h5_url
+  const expected = stored || settings.homeContent
+  if (expected) void requestFloors(expected)
+  if (!stored || !isMenuFresh(Date.now())) void requestMenu(expected)
   void requestEarly('SEARCHHK/search/v2/findListByParamsWap', tabSearchFields(featured))
 }
