@@ -1,5 +1,6 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { LOGIN_PAGE, loginRequest } from '@/common/member/loginRequest'
+import { lostSessions } from '@/common/server/session'
 import { host, onHide, onShow } from '@/host'
 
 /**
@@ -24,6 +25,8 @@ export function useMembersOnly(load: () => unknown, askToLogIn: () => unknown = 
     if (!wasAsked) askToLogIn()
     wasAsked = true
   })
+  // Without the box, the page's buttons could only repeat that a login is needed.
+  watch(lostSessions, () => void (isGuest.value = !loginRequest.isLogin()))
   // A button of the page may have led there too.
   onHide(() => void (wasAsked ||= host.pages.at(-1)?.route === LOGIN_PAGE))
 

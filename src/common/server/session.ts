@@ -1,3 +1,4 @@
+import { readonly, shallowRef } from 'vue'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { keys } from '@/common/storage/keys'
@@ -34,6 +35,9 @@ let number = 0
 let renewal: Promise<void> | undefined
 let isLoggingIn = false
 let quietLoginAt = 0
+const lost = shallowRef(0)
+/** Counts the sessions that the server ended and that no silent login brought back. */
+export const lostSessions = readonly(lost)
 let completeQuietLogin: (() => Promise<void>) | undefined
 
 /** Registers the step that follows the new tokens of a silent login. If it fails, the login has failed. */
@@ -100,8 +104,13 @@ const forgetIdentity = () => localStore.setOther({ mobileNumber: '', unionId: ''
 export function sessionRefused({ accessToken }: TokenRecord) {
   if (!accessToken || accessToken !== localStore.getAccessToken()) return
   endSession()
+  void resumeSession()
+}
+
+async function resumeSession() {
   if (isYoung(quietLoginAt)) forgetIdentity()
-  else void loginQuietly()
+  else await loginQuietly()
+  if (!hasTokens()) lost.value++
 }
 
 /**

@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { loadMember } from '@/common/member/loginRequest'
+import { request } from '@/common/server/request'
+import { storeTokens } from '@/common/server/session'
+import { findMember, openSession } from '@gateway/model/members'
+import { button, openClient, shown, topRoute } from '@tests/client'
+import { host } from '@/host'
+
+const SAVE = 'MEMBERTK/member/v1/saveMemberData'
+
+it('offers the login as soon as an action finds the session over, and keeps what was typed', async () => {
+  const shop = await openClient('/pages/address/addressEdit')
+  const mobile = shown.getByPlaceholder('您的手机号')
+  await mobile.fill('13900001111')
+
+  const refusal = { message: '请登录' }
+  shop.reply(SAVE, { returnCode: -12, ...refusal })
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', { returnCode: -2, ...refusal })
+  await expect(request.LumoRequest(SAVE, {}, { login: true })).rejects.toThrow('请登录')
+  await button('去登录').click()
+  await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
+
+  storeTokens(openSession(shop.shop, findMember(shop.shop, '13800138000')!))
+  await loadMember()
+  host.back()
+  await expect.element(mobile).toHaveValue('13900001111')
+})
