@@ -23,10 +23,9 @@ async function updateLoginGuide() {
   }
 }
 
-/** A page opened from a shared link credits its sharer. */
+/** A page opened from a shared link credits its sharer. Any other page tries again what failed before. */
 function keepTag(tag: string | undefined) {
-  if (!tag) return
-  localStore.setShareTag(tag)
+  if (tag) localStore.setShareTag(tag)
   void updateLoginGuide()
 }
 

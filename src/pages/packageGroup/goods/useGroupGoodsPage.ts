@@ -7,7 +7,6 @@ import { qiyuKF } from '@/common/member/qiyuKF'
 import { usePageEntry } from '@/common/page/pageEntry'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, usePage } from '@/host'
 import { useGroupItem } from './useGroupItem'
 import { useItemActions } from './useItemActions'
@@ -31,10 +30,9 @@ export function useGroupGoodsPage(isPrivate: boolean) {
 
   const type = isPrivate ? '私域团购商品详情页' : '团购商品详情页'
   usePageEntry({ type, value: query.groupItemSkuId ?? '', report: false })
-  onLoad(({ tag }) => {
+  onLoad(() => {
     if (!isPrivate) markLiveRoom({ query, context })
     void systemInfo.getRouting()
-    if (!tag) void updateTag.updateLoginGuide()
     void item.load()
   })
 

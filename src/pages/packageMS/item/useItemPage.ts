@@ -8,7 +8,6 @@ import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { updateTag } from '@/common/tracking/updateTag'
 import { onLoad, onShow, usePage, writeQuery } from '@/host'
 import { settings } from '@settings'
 import { reportView } from './itemEvents'
@@ -72,11 +71,10 @@ export function useItemPage() {
   watch(item.detail, (detail) => detail && reportView(detail))
 
   usePageEntry({ type: '秒杀商品详情页', value: c, report: false })
-  onLoad(({ tag }) => {
+  onLoad(() => {
     markLiveRoom(page)
     void systemInfo.getRouting()
     void systemInfo.save_common_recommend_data('msDetailPage')
-    if (!tag) void updateTag.updateLoginGuide()
     newCustomer.showPrompt()
   })
   onShow(item.load)
