@@ -1,7 +1,6 @@
 import { listOf } from '@/common/base/listOf'
 import { request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
-import { serverNow } from '@/common/storage/localStore'
 import { getState } from './trial'
 
 /** The moment that a page's countdowns count from: the one in its query, or else the server's time, requested once. */
@@ -11,7 +10,7 @@ export function useServerTime(given?: string) {
     /** 0 until it is known. */
     known: () => time,
     async find() {
-      time ||= (await findServerTime()) || serverNow()
+      time ||= await findServerTime()
       return time
     },
   }
