@@ -12,6 +12,7 @@ import { host } from '@/host'
 export const LOGIN_PAGE = 'pages/login/verificationCodePages'
 /** Seconds between two requests to issue the member's pending coupons. */
 const COUPON_PAUSE = 300
+const DAILY_PAGE = 'orvell_member_pushCir'
 
 /** Opens the login page unless it is already on top. The caller continues at its next show. */
 function navigateToLogin() {
@@ -40,11 +41,18 @@ function issuePendingCoupons(memberId: string) {
   request.LumoRequest('MARKNEW/mark/coupons/initMemberCoupons', { memberId }, { login: true }).catch(ignoreFailure)
 }
 
-/** Once a day the server may send a member to a page of its choice. */
+/** Once a day the server may send a member to a page of its choice. A member who moves on first gets it later. */
 function openDailyPage(address: string) {
-  if (!address || passedToday('orvell_member_pushCir')) return
-  markToday('orvell_member_pushCir')
-  setTimeout(() => schemeHandler.openUrl(address), 2000)
+  if (!address || passedToday(DAILY_PAGE)) return
+  // The login page closes first.
+  setTimeout(() => {
+    const page = host.pages.at(-1)
+    setTimeout(() => {
+      if (!page?.shown || passedToday(DAILY_PAGE)) return
+      markToday(DAILY_PAGE)
+      schemeHandler.openUrl(address)
+    }, 2000)
+  })
 }
 
 async function findMemberDetail() {
