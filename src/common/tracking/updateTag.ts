@@ -4,22 +4,29 @@ import { hasTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
+/** The tag whose binding is under way. */
+let binding = ''
+
 /** Binds the pending tag of a shared link to the member. Resolves to whether the server accepted it. */
 async function updateLoginGuide() {
   const utag = localStore.getShareTag()
-  if (utag.length < 5 || utag.length > 33 || !hasTokens()) return false
+  if (utag.length < 5 || utag.length > 33 || utag === binding || !hasTokens()) return false
+  binding = utag
   const CurPageName = host.pages.at(-1)?.route ?? ''
   const fields = { guideNo: utag, medrauId: utag, CurPageName }
   try {
     const result = await request.NewLumoRequest('MEMBERTK/member/v1/updateLoginGuide', fields, { login: true })
     if (String(result.returnCode) !== '0') return false
     void logEvent('updateLoginGuide', { utag, result })
-    localStore.setShareTag('')
+    // Another link may have been opened meanwhile.
+    if (localStore.getShareTag() === utag) localStore.setShareTag('')
     return true
   } catch (result) {
     // The tag is kept, and the next page tries again.
     void logEvent('updateLoginGuidefail', { utag, result: String(result) })
     return false
+  } finally {
+    binding = ''
   }
 }
 

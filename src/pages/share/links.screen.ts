@@ -82,8 +82,11 @@ it.each([
   shop.reply('MEMBERTK/member/v1/updateLoginGuide', refusal)
   await showClient('/pages/share/gzhTagSkip?tag=other')
   await expect.poll(top).toBe('/pages/tabBar/homePages')
-  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([
-    { guideNo: 'GUIDE001', medrauId: 'GUIDE001', CurPageName: 'pages/share/gzhTagSkip' },
-  ])
+  // The home tab tries a refused tag again.
+  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')[0]).toMatchObject({
+    guideNo: 'GUIDE001',
+    medrauId: 'GUIDE001',
+    CurPageName: 'pages/share/gzhTagSkip',
+  })
   expect(localStore.getShareTag()).toBe(kept)
 })
