@@ -9,28 +9,36 @@ const AHEAD = 16
  * takes a slow phone longer than a frame. So while the list rests, the next ones are rendered before they are due.
  */
 function groupsAhead(scroller: Element) {
-  /** Those that have not been near the screen, from the top. */
+  /** Those that have not been near the screen, in the order in which they were added. */
   const unseen = new Set<HTMLElement>()
   const rendered = new Set<HTMLElement>()
+  /** The last one that came near the screen. */
+  let latest: HTMLElement | undefined
   let isWaiting = false
 
-  const nextGroup = () => [...unseen].slice(0, AHEAD).find((group) => !rendered.has(group))
   const isOnTop = () => host.pages.at(-1)?.scroller === scroller
+  /** A jump leaves unseen groups above the screen. */
+  const isBelow = (group: HTMLElement) =>
+    !latest || !!(latest.compareDocumentPosition(group) & Node.DOCUMENT_POSITION_FOLLOWING)
+  const nextGroups = () => [...unseen].filter(isBelow).slice(0, AHEAD)
+  const nextGroup = () => nextGroups().find((group) => !rendered.has(group))
 
-  /** Leaves them to the browser again: the more is rendered, the longer it takes to go back to the page. */
-  function releaseSeen() {
+  function forgetRemoved() {
+    for (const group of unseen) if (!group.isConnected) unseen.delete(group)
+    if (!latest?.isConnected) latest = undefined
+  }
+
+  /** Leaves the others to the browser again: the more is rendered, the longer it takes to go back to the page. */
+  function releaseOthers() {
+    const next = nextGroups()
     for (const group of rendered) {
-      if (unseen.has(group)) continue
+      if (next.includes(group)) continue
       group.style.contentVisibility = ''
       rendered.delete(group)
     }
   }
 
-  async function renderAtRest() {
-    if (isWaiting || !nextGroup()) return
-    isWaiting = true
-    await scrollingStopped()
-    releaseSeen()
+  async function renderUntilScroll() {
     const scrolling = new AbortController()
     const onScroll = () => scrolling.abort()
     scroller.addEventListener('scroll', onScroll, { once: true, passive: true })
@@ -40,6 +48,17 @@ function groupsAhead(scroller: Element) {
       await idle()
     }
     scroller.removeEventListener('scroll', onScroll)
+  }
+
+  async function renderAtRest() {
+    if (isWaiting) return
+    isWaiting = true
+    do {
+      await scrollingStopped()
+      forgetRemoved()
+      releaseOthers()
+      await renderUntilScroll()
+    } while (isOnTop() && nextGroup())
     isWaiting = false
   }
 
@@ -51,6 +70,7 @@ function groupsAhead(scroller: Element) {
     /** The group has come near the screen. */
     passed(group: HTMLElement) {
       unseen.delete(group)
+      latest = group
       void renderAtRest()
     },
   }

@@ -5,7 +5,12 @@ it.each([1, 2])('reserves the real height for groups that are not rendered yet, 
   await openClient(`/pages/development/goodsList?count=100&columns=${columns}`)
   await expect.element(shown.getByRole('button', { name: /加入购物车/ }).first()).toBeVisible()
 
-  const groups = [...document.querySelectorAll('.goods-group')]
-  const [rendered, skipped] = [groups[0]!, groups.at(-1)!].map((group) => group.getBoundingClientRect().height)
-  expect(skipped).toBeCloseTo(rendered!, 0)
+  const groups = [...document.querySelectorAll<HTMLElement>('.goods-group')]
+  const last = groups.at(-1)!
+  const heightOf = (group: HTMLElement) => group.getBoundingClientRect().height
+  const rendered = heightOf(groups[0]!)
+  expect(heightOf(last)).toBeCloseTo(rendered, 0)
+  // As while the list rests.
+  last.style.contentVisibility = 'visible'
+  expect(heightOf(last)).toBeCloseTo(rendered, 0)
 })
