@@ -83,7 +83,7 @@ export function useGoodsPage(isOlder: boolean) {
       commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
-  const { isOnTop } = usePagePresence()
+  const { isClosed, isOnTop } = usePagePresence()
   /** The member for whom the product was loaded. */
   let memberId = localStore.getMemberID()
 
@@ -91,6 +91,8 @@ export function useGoodsPage(isOlder: boolean) {
     const isFirstPage = !isFirstScreenShown.value
     await firstScreenShown()
     await painted()
+    // The event would name the page below.
+    if (isClosed()) return
     report('goodsDetailPageView')
     // A touch ends the wait for the first screen too. The prompt must not open under that finger.
     if (isFirstPage) await sleep(TAP_TIME)
