@@ -39,6 +39,7 @@ export function useCashier(query: Query) {
   /** Undefined until the warehouse lookup has returned a known route. */
   const route = shallowRef<PayRoute>()
   const routeProblem = ref('')
+  /** Empty while the warehouse lookup is under way. */
   const payee = ref('')
   const method = ref<PayMethod>('WeChat')
 
@@ -86,6 +87,7 @@ export function useCashier(query: Query) {
   async function loadRoute() {
     step('104')
     routeProblem.value = ''
+    payee.value = ''
     const relateIds = order.value!.warehouseId
     try {
       const { object } = await request.LumoRequest('PRODUCTTK/wareHouse/v1/single', { relateIds })

@@ -34,7 +34,8 @@ export function useBargainDetail(query: Query) {
   watch(detail.status, (status) => {
     if (status !== 'failed' || !isOnTop()) return
     showPrompt.LUMOshowToast('请求失败')
-    schemeHandler.navigateBack()
+    // A friend who came by a link would lose it: the failure box offers to load again.
+    if (host.pages.length > 1) schemeHandler.navigateBack()
   })
 
   async function loadDescription() {
