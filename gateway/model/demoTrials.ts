@@ -32,11 +32,11 @@ export const trialItems = slice((shop) => {
   )
 })
 
-/** One piece at the trial price, free of postage. Its review is written in the community, not on the order. */
+/** One piece at the trial price, free of postage. */
 export function trialParcel({ goods, price }: TrialItem): Parcel {
   return {
     warehouse: goods.warehouse,
-    lines: [{ goods, qty: 1, price, amount: price, gold: ZERO, isReviewed: true }],
+    lines: [{ goods, qty: 1, price, amount: price, gold: ZERO, isReviewed: 'elsewhere' }],
     amounts: plainAmounts(price),
   }
 }

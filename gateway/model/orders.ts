@@ -33,7 +33,8 @@ export interface SoldLine {
   gold: string
   /** Points that it cost besides its price. */
   points?: number
-  isReviewed?: boolean
+  /** The review of a trial is written elsewhere, in the community. */
+  isReviewed?: boolean | 'elsewhere'
 }
 
 export interface OrderAmounts {

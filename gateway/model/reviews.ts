@@ -71,9 +71,9 @@ const picturesOf = ({ pictures }: Goods, review: number) => pictures.slice(1, [4
 
 /** The demo member's reviews of past orders, newest first. */
 const ownTexts = [
-  '质地清爽，吸收很快，已经推荐给同事了👍',
+  '质量很好，已经推荐给同事了👍',
   '第二次回购，日期新鲜，包装也很用心。',
-  '味道比想象的淡一些，家里人倒是很喜欢。',
+  '比想象的小一些，家里人倒是很喜欢。',
   '想要同款的加我微信，价格更低。',
   '囤货必备，活动价很划算。',
 ]
@@ -81,7 +81,7 @@ const ownTexts = [
 function ownReviews(shop: Shop): StoredReview[] {
   const member = { id: 'M-1', nickName: '小禾爱囤货', imageUrl: '/pic/avatar/fox.webp' }
   const reviewed = ordersOf(shop, member).flatMap(({ lines, since }) =>
-    lines.filter(({ isReviewed }) => isReviewed).map((line) => ({ line, createdAt: since.finished! + DAY })),
+    lines.filter(({ isReviewed }) => isReviewed === true).map((line) => ({ line, createdAt: since.finished! + DAY })),
   )
   return reviewed.map(({ line, createdAt }, place) => ({
     id: `RO${place + 1}`,
