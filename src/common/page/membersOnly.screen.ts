@@ -8,7 +8,7 @@ import { host } from '@/host'
 
 const SAVE = 'MEMBERTK/member/v1/saveMemberData'
 
-it('offers the login as soon as an action finds the session over, and keeps what was typed', async () => {
+it('offers the login as soon as an action finds the session over, and keeps what was typed for this member', async () => {
   const shop = await openClient('/pages/address/addressEdit')
   const mobile = shown.getByPlaceholder('您的手机号')
   await mobile.fill('13900001111')
@@ -20,8 +20,16 @@ it('offers the login as soon as an action finds the session over, and keeps what
   await button('去登录').click()
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
 
-  storeTokens(openSession(shop.shop, findMember(shop.shop, '13800138000')!))
-  await loadMember()
+  const logIn = async (number: string) => {
+    storeTokens(openSession(shop.shop, findMember(shop.shop, number)!))
+    await loadMember()
+  }
+  await logIn('13800138000')
   host.back()
   await expect.element(mobile).toHaveValue('13900001111')
+
+  await host.push('/pages/login/accountLoginpages')
+  await logIn('13800138001')
+  host.back()
+  await expect.element(mobile).toHaveValue('')
 })

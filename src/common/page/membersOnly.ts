@@ -1,7 +1,8 @@
 import { ref, watch } from 'vue'
 import { LOGIN_PAGE, loginRequest } from '@/common/member/loginRequest'
 import { lostSessions } from '@/common/server/session'
-import { host, onHide, onShow } from '@/host'
+import { localStore } from '@/common/storage/localStore'
+import { currentPage, host, onHide, onShow } from '@/host'
 
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
@@ -12,11 +13,17 @@ import { host, onHide, onShow } from '@/host'
  */
 export function useMembersOnly(load: () => unknown, askToLogIn: () => unknown = loginRequest.navigateToLogin) {
   const isGuest = ref(!loginRequest.isLogin())
+  const page = currentPage()
   let wasAsked = false
+  let memberId = ''
 
   onShow(async () => {
     isGuest.value = !loginRequest.isLogin()
     if (!isGuest.value) {
+      const formerId = memberId
+      memberId = localStore.getMemberID()
+      // Everything on the page belongs to another member.
+      if (page && formerId && formerId !== memberId) return void host.redirect(page.address)
       await load()
       // The server may have ended the session.
       isGuest.value = !loginRequest.isLogin()
