@@ -34,8 +34,9 @@ export function useBargainDetail(query: Query) {
   watch(detail.status, (status) => {
     if (status !== 'failed' || !isOnTop()) return
     showPrompt.LUMOshowToast('请求失败')
-    // A friend who came by a link would lose it: the failure box offers to load again.
-    if (host.pages.length > 1) schemeHandler.navigateBack()
+    // A friend who came by a whole link would lose it: the failure box offers to load again.
+    const isLink = host.pages.length === 1 && product.alias && product.product_code
+    if (!isLink) schemeHandler.navigateBack()
   })
 
   async function loadDescription() {
