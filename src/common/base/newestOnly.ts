@@ -1,5 +1,8 @@
+import { usePagePresence } from './pagePresence'
+
 /**
- * Responses can arrive out of order: only the response to the newest request counts.
+ * Responses can arrive out of order, or after their page was closed: only the response to the newest request of an open
+ * page counts. Call it during setup.
  *
  *     const startRequest = newestOnly()
  *     const isCurrent = startRequest()
@@ -7,9 +10,10 @@
  *     if (!isCurrent()) return
  */
 export function newestOnly() {
+  const { isClosed } = usePagePresence()
   let newest = 0
   return () => {
     const own = ++newest
-    return () => own === newest
+    return () => own === newest && !isClosed()
   }
 }

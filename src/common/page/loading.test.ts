@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer, noSession, RequestError } from '@/common/server/failure'
@@ -42,6 +43,21 @@ it.each(['resolve', 'reject'] as const)('drops an older request that settles las
 
   expect(state()).toEqual(['ready', 'new'])
   expect(onLoaded.mock.calls).toEqual([['new']])
+})
+
+it('says nothing about a reload that fails after its page was closed', async () => {
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  const page = effectScope()
+  const { load, loadWith, requests, state } = page.run(() => setUp({ keepsContent: true }))!
+  await loadWith('first')
+  const reload = load()
+
+  page.stop()
+  requests[1]!.reject(noAnswer())
+  await reload
+
+  expect(toast).not.toHaveBeenCalled()
+  expect(state()).toEqual(['ready', 'first'])
 })
 
 it('keeps the content during a reload, but not for another tab', async () => {

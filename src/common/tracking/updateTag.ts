@@ -26,7 +26,8 @@ async function updateLoginGuide() {
     void logEvent('updateLoginGuidefail', { utag, result: String(result) })
     return false
   } finally {
-    binding = ''
+    // Another link may have been opened, and its tag be under way.
+    if (binding === utag) binding = ''
   }
 }
 

@@ -93,9 +93,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
 
   /** Loads a variant; the former one stays on screen meanwhile. Resolves to whether it is shown now. */
   async function load(wanted: string) {
-    const isNewest = startLoad()
-    // Rendering a page that was closed meanwhile would hold up the one below it.
-    const isCurrent = () => isNewest() && !isClosed()
+    const isCurrent = startLoad()
     code = wanted
     now.value = serverNow()
     let detail: SingleDetail
