@@ -61,6 +61,19 @@ it('shows a member how the group fills, survives a failed refresh, and stops ref
   expect(shop.calls(DETAIL)).toHaveLength(4)
 })
 
+it('shows a visitor who is refused that the group has filled meanwhile', async () => {
+  const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  await buttonWith('我要一起拼').click()
+  shop.reply('ORDERTK/order/group/verifyConfirm', { returnCode: -2, message: '该团已满员' })
+  shop.reply(
+    DETAIL,
+    changed(({ group }) => (group.joinsed = group.joins)),
+  )
+  await buttonWith('确定').click()
+  await sees('即将成团')
+  await expect.element(buttonWith('确定')).not.toBeInTheDocument()
+})
+
 it("doesn't leave the JD badge of an earlier product to a group's poster", async () => {
   await openClient(`${PAGES}groupListPage?id=5264`)
   const { globalData } = getGlobalAPP()

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { host, usePage, writeQuery } from '@/host'
@@ -18,7 +18,7 @@ function openList(id: string) {
 }
 
 /** What the buttons of a group's page do, and the pop-ups that they open. */
-export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivate: boolean) {
+export function useGroupActions({ data: detail, viewpoint, refresh }: GroupPage, isPrivate: boolean) {
   const { route, query } = usePage()
   const { groupItemSkuId = '', groupId = '' } = query
   const isSharing = ref(false)
@@ -27,7 +27,12 @@ export function useGroupActions({ data: detail, viewpoint }: GroupPage, isPrivat
 
   const joinDialog = useJoinDialog(
     () => ({ groupItemSkuId, groupId, price: detail.value!.sku.price, single: detail.value!.single }),
-    { isPrivate },
+    // The group may have filled up or ended meanwhile.
+    { isPrivate, onRefused: refresh },
+  )
+  watch(
+    () => viewpoint.value?.state,
+    (state) => state !== 'open' && joinDialog.close(),
   )
 
   function openItem() {

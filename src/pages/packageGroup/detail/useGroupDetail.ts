@@ -80,20 +80,25 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
   })
   const countdown = useCountdown(endsAt, { now: Date.now, onEnd: loading.load })
 
-  /** A member sees friends arrive and the group form. After a failure the page stays as it is. */
-  async function lookForNews() {
+  /** Shows what has changed meanwhile. After a failure the page stays as it is. */
+  async function refresh() {
     const shown = loading.data.value
-    const { isMember, state } = viewpoint.value ?? {}
-    if (!shown || !isMember || (state !== 'open' && state !== 'full')) return
-    const found = await findDetail(groupId, groupItemSkuId).catch(ignoreFailure)
+    const found = shown && (await findDetail(groupId, groupItemSkuId).catch(ignoreFailure))
     if (!found || loading.data.value !== shown) return
-    if (found.group.status === shown.group.status && found.group.joinsed === shown.group.joinsed) return
+    const { group, isJoin } = shown
+    if (found.group.status === group.status && found.group.joinsed === group.joinsed && found.isJoin === isJoin) return
     loading.data.value = found
     loadLists(found)
   }
-  usePageTimer().every(WATCH_PACE, () => void lookForNews(), false)
 
-  return { ...loading, viewpoint, members, offers, countdown }
+  /** A member sees friends arrive and the group form. */
+  function watchGroup() {
+    const { isMember, state } = viewpoint.value ?? {}
+    if (isMember && (state === 'open' || state === 'full')) void refresh()
+  }
+  usePageTimer().every(WATCH_PACE, watchGroup, false)
+
+  return { ...loading, refresh, viewpoint, members, offers, countdown }
 }
 
 export type GroupPage = ReturnType<typeof useGroupDetail>

@@ -21,7 +21,7 @@ interface GroupPurchase {
   event?: object
 }
 
-interface BuyCheckOptions {
+export interface BuyCheckOptions {
   /** Private squads have no membership gates. */
   isPrivate?: boolean
   onRefused?: (message: string) => void

@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { toastFailure } from '@/common/server/request'
 import type { GroupSingle, GroupSkuDetail } from './calls'
 import { findSkuDetail } from './skuDetail'
-import { useBuyCheck } from './useBuyCheck'
+import { useBuyCheck, type BuyCheckOptions } from './useBuyCheck'
 import { useSkuAndQuantity } from './useSkuAndQuantity'
 
 export type JoinDialog = ReturnType<typeof useJoinDialog>
@@ -17,12 +17,12 @@ interface ShownGroup {
 }
 
 /** The sheet in which a shopper chooses variant and quantity to join a group. `join-dialog.vue` draws it. */
-export function useJoinDialog(group: () => ShownGroup, { isPrivate = false } = {}) {
+export function useJoinDialog(group: () => ShownGroup, options: Omit<BuyCheckOptions, 'onLeave'> = {}) {
   const isOpen = ref(false)
   const detail = shallowRef<GroupSkuDetail>()
   const choice = useSkuAndQuantity(() => detail.value)
   const close = () => void (isOpen.value = false)
-  const { buy, membership } = useBuyCheck({ isPrivate, onLeave: close })
+  const { buy, membership } = useBuyCheck({ ...options, onLeave: close })
 
   const open = oneAttempt(async ({ whileOpen }) => {
     if (buy.isRunning) return void (isOpen.value = true)
