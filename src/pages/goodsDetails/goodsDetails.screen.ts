@@ -95,6 +95,20 @@ it('sells the chosen option only once it has loaded, and credits the page that t
   expect(localStore.getStorageSync('lumo_toGoodsDetail')).toBe('')
 })
 
+it('adds once for quick taps, and buys nothing while the sheet slides out', async () => {
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
+  await button('加入购物车').click()
+  await tapTwice(sheet.getByRole('button', { name: '加入购物车' }))
+  await expect.poll(() => document.querySelector('.van-popup-slide-bottom-leave-active'), { interval: 10 }).toBeTruthy()
+  const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] footer button')]
+  expect(buttons.map(({ innerText }) => innerText)).toEqual([expect.stringContaining('加入购物车')])
+  buttons[0]!.click()
+
+  await expect.element(sheet).not.toBeInTheDocument()
+  expect(topPage().query).toEqual({ code: plain })
+  expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toHaveLength(1)
+})
+
 it('goes on selling the variant shown when another option cannot be loaded', async () => {
   const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
   await button('加入购物车').click()

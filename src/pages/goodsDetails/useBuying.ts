@@ -11,7 +11,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, refusedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
-import type { SheetSource } from '@/components/goods/lumo-goods-buy/sheetSource'
+import { SheetSource } from '@/components/goods/lumo-goods-buy/sheetSource'
 import { writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 import type { Offer } from './useOffer'
@@ -30,7 +30,9 @@ interface Sources {
 
 /** Quantity, cart, purchase and arrival notice of the product shown. */
 export function useBuying({ replies, offer, origin, report, isOpenToGuests }: Sources) {
-  const sheet = ref<SheetSource>()
+  const isSheetOpen = ref(false)
+  /** Kept while the sheet slides out, so that its buttons don't change. */
+  const sheetSource = ref<SheetSource>(SheetSource.options)
   const qty = ref(1)
   watch(
     () => replies.value?.detail.singleCode,
@@ -43,22 +45,24 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   })
 
   function openSheet(source: SheetSource) {
-    if (isOpenToGuests || requireLogin()) sheet.value = source
+    if (!isOpenToGuests && !requireLogin()) return
+    sheetSource.value = source
+    isSheetOpen.value = true
   }
-  const closeSheet = () => (sheet.value = undefined)
+  const closeSheet = () => (isSheetOpen.value = false)
 
   function setQuantity(next: number | string) {
     if (typeof next === 'number') qty.value = next
     else showPrompt.LUMOshowToast(next)
   }
 
-  async function onClickAddCart() {
+  const onClickAddCart = oneAttempt(async () => {
     if (!dataSource.value) return
     if (!requireLogin()) return
     if (!(await addToCart(dataSource.value.singleCode, { qty: qty.value, loading: true, origin: origin() }))) return
     closeSheet()
     report('addToCart')
-  }
+  })
 
   /** Claims the product's coupons that the member doesn't hold yet. A refusal never stops the purchase. */
   async function claimOffers() {
@@ -112,7 +116,8 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   }
 
   return {
-    sheet,
+    isSheetOpen,
+    sheetSource,
     dataSource,
     openSheet,
     closeSheet,

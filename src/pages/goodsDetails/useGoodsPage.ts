@@ -98,7 +98,7 @@ export function useGoodsPage(isOlder: boolean) {
     if (isFirstPage) await sleep(TAP_TIME)
     const mayPrompt = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
     // A shopper who is about to buy is not interrupted.
-    if (mayPrompt && isOnTop() && !buying.sheet.value) guides.newCustomer.showPrompt()
+    if (mayPrompt && isOnTop() && !buying.isSheetOpen.value) guides.newCustomer.showPrompt()
   }
 
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })
