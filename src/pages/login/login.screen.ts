@@ -4,8 +4,9 @@ import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { Cancelled, usePlatform } from '@/platform'
-import { held, noNetwork } from '@gateway/testing'
+import { held, holdNext, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const LOGIN = '/pages/login/verificationCodePages'
 const BY_CODE = 'SNSTC/sns/sso/v1/loginByCode'
@@ -90,6 +91,31 @@ it('does not close another page when the shopper left before the response', asyn
   answer.release()
   await expect.element(button('退出登录')).toBeVisible()
 })
+
+it.each([BY_CODE, 'MEMBERTK/member/v1/findMemberDetailV3'] as const)(
+  'keeps the member who logged in after an abandoned login whose %s is late',
+  async (slowCall) => {
+    const shop = await openClient('/pages/my/setPage', { guest: true })
+    async function logIn(mobileNumber: string) {
+      await host.push(LOGIN)
+      await field('手机号').fill(mobileNumber)
+      await field('验证码').fill('123456')
+      await agree()
+      await button('登录').click()
+    }
+    const answer = holdNext(shop, slowCall)
+    await logIn('13800138001')
+    await answer.arrived
+    await button('返回').click()
+    await logIn('13800138000')
+    await expect.element(button('退出登录')).toBeVisible()
+
+    answer.release()
+    await pause(300)
+    expect(localStore.getNickName()).toBe('小禾爱囤货')
+    expect(isLogin()).toBe(true)
+  },
+)
 
 it('binds a number to a new WeChat identity and returns to the page below the login page', async () => {
   const code = vi.fn<() => Promise<string>>().mockRejectedValueOnce(new Cancelled()).mockResolvedValue('wx-1')

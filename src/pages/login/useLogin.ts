@@ -1,3 +1,4 @@
+import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
@@ -25,6 +26,9 @@ export const takeUnbound = () => {
   return taken
 }
 
+/** Shared by all login pages: a late response for a login that the shopper left must not replace a newer one. */
+const startLogin = newestOnly()
+
 /** Shows the text of the first check that fails. */
 export function passes(checks: [isFine: boolean, text: string][]) {
   const failed = checks.find(([isFine]) => !isFine)
@@ -49,7 +53,8 @@ export function useLogin() {
     try {
       await loadMember()
     } catch (error) {
-      localStore.clearToken()
+      // A newer login may have stored its own.
+      if (localStore.getAccessToken() === result.accessToken) localStore.clearToken()
       throw error
     }
     void updateTag.updateLoginGuide()
@@ -59,8 +64,10 @@ export function useLogin() {
   }
 
   const logIn = oneAttempt(async ({ leave }, ask: () => Promise<LoginResult>, tag?: string) => {
+    const isNewest = startLogin()
     try {
       const result = await ask()
+      if (!isNewest()) return
       if (result.bindToken) {
         unbound = { ...result, bindToken: result.bindToken, tag }
         return leave(() => host.redirect('/pages/login/bindPhoneNumberPages'))
@@ -68,7 +75,7 @@ export function useLogin() {
       await enter(result)
       return oneAttempt.done
     } catch (error) {
-      if (error instanceof Cancelled) return
+      if (error instanceof Cancelled || !isNewest()) return
       showPrompt.LUMOshowToast(error instanceof NotOffered ? error.message : failureText(error))
     }
   })
