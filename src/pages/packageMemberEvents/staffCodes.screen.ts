@@ -18,7 +18,7 @@ async function redeem(code: string) {
 
 it('makes a code and redeems it once', async () => {
   const shop = await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
-  await shown.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await shown.getByPlaceholder('请输入手机号码').fill('+86 138 0013 8000')
   await tapTwice(button('生成兑换码'))
   await expect.element(shown.getByRole('timer')).toHaveTextContent(/(30|29)日/)
   expect(shop.calls('LUMOGAPI/api/MemberActivitie/openReceive')).toMatchObject([
