@@ -8,10 +8,15 @@ const notHere = (text = ONLY_IN_APP) => Promise.reject(new NotOffered(text))
 function chooseFiles(accept: string, multiple: boolean, camera: boolean) {
   return new Promise<File[]>((resolve, reject) => {
     const input = document.createElement('input')
-    Object.assign(input, { type: 'file', accept, multiple })
+    Object.assign(input, { type: 'file', accept, multiple, hidden: true })
     if (camera) input.capture = 'environment'
-    input.onchange = () => (input.files?.length ? resolve([...input.files]) : reject(new Cancelled()))
-    input.oncancel = () => reject(new Cancelled())
+    input.onchange = input.oncancel = () => {
+      input.remove()
+      if (input.files?.length) resolve([...input.files])
+      else reject(new Cancelled())
+    }
+    // Safari doesn't reliably report what was chosen with an input outside the document.
+    document.body.append(input)
     input.click()
   })
 }
@@ -84,14 +89,10 @@ export const browser: Platform = {
       (await chooseFiles('image/*', count > 1, camera)).slice(0, count),
     chooseVideo: async () => (await chooseFiles('video/*', false, false))[0]!,
     savesDirectly: false,
-    async saveImage(image, name) {
-      const blob = typeof image === 'string' ? await (await fetch(image)).blob() : image
-      await handOverImages([new File([blob], name, { type: blob.type })])
-    },
+    saveImage: (image, name) => handOverImages([new File([image], name, { type: image.type })]),
     handOverImages,
   },
   scanner: {
-    isOffered: 'BarcodeDetector' in globalThis,
     async scan() {
       const Detector = (
         globalThis as {

@@ -59,17 +59,20 @@ export interface Platform {
     chooseVideo: () => Promise<File>
     /** Whether `saveImage` writes to the album. A browser only hands the picture over and never learns the outcome. */
     savesDirectly: boolean
-    saveImage: (image: Blob | string, name: string) => Promise<void>
+    saveImage: (image: Blob, name: string) => Promise<void>
     /** For a browser, which may allow only one hand-over for each tap. */
     handOverImages?: (files: File[]) => Promise<void>
   }
-  scanner: { isOffered: boolean; scan: () => Promise<string> }
+  scanner: { scan: () => Promise<string> }
   location: { current: () => Promise<{ latitude: number; longitude: number }> }
   phone: { call: (number: string) => void }
   opener: { open: (address: string) => void }
   push: {
     clearBadge: () => void
-    /** Reports the phone's client id and each message that the shopper opens. */
+    /**
+     * Reports the phone's client id and each message that the shopper opens. It is called at each return to the app; the
+     * newest `report` replaces the former.
+     */
     subscribe: (report: { clientId: (id: string) => void; opened: (message: unknown) => void }) => void
   }
   share: { isOffered: boolean; send: (content: ShareContent) => Promise<void> }

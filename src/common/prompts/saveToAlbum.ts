@@ -19,8 +19,7 @@ async function reportSaving(save: () => Promise<void>) {
 }
 
 /** Tells the shopper how it went and resolves to whether the picture is known to be in the album. */
-export const saveToAlbum = (picture: Blob | string, name: string) =>
-  reportSaving(() => platform.album.saveImage(picture, name))
+export const saveToAlbum = (picture: Blob, name: string) => reportSaving(() => platform.album.saveImage(picture, name))
 
 /** The same for several pictures, in their order. It stops at the first failure. */
 export const saveAllToAlbum = (files: File[]) =>
