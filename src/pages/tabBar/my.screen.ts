@@ -4,8 +4,9 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
-import { logIn, noNetwork, openShop } from '@gateway/testing'
+import { holdNext, logIn, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, showClient } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const MY = '/pages/tabBar/myPages'
 const LOGIN = 'pages/login/verificationCodePages'
@@ -73,15 +74,31 @@ it('keeps the tag of a shared link for a guest, and binds it after the login', a
 })
 
 it('clears the member at logout', async () => {
-  await openWithoutOffer()
+  const shop = await openWithoutOffer()
   await expect.element(text('HL8K26')).toBeVisible()
   await expect.element(text('精选推荐')).toBeVisible()
+  const number = holdNext(shop, 'MEMBERTK/member/v1/findMemberMobile')
+  await buttonWith('会员码').click()
+  await number.arrived
   await buttonWith('设置').click()
   await buttonWith('退出登录').click()
   await expect.element(buttonWith('登录')).toBeVisible()
-  for (const words of ['小禾爱囤货', 'HL8K26', '精选推荐', '开通会员', /^\d+$/]) {
+  number.release()
+  await pause(300)
+  for (const words of ['13800138000', '小禾爱囤货', 'HL8K26', '精选推荐', '开通会员', /^\d+$/]) {
     expect(text(words).query()).toBeNull()
   }
+})
+
+it('closes the pop-ups of a member whose session ends', async () => {
+  const shop = await openWithoutOffer()
+  await buttonWith('会员码').click()
+  await expect.element(text('13800138000')).toBeVisible()
+  shop.reply('MEMBERTK/member/v1/findMemberDetailV3', { returnCode: -12, message: '请登录' })
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', { returnCode: -2, message: '请登录' })
+  await top()!.exposed.refreshData!()
+  await expect.element(buttonWith('登录')).toBeVisible()
+  await expect.poll(() => text('13800138000').query()).toBeNull()
 })
 
 it('offers a retry when the order counts fail to load', async () => {

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { toastFailure } from '@/common/server/request'
 
@@ -7,12 +8,15 @@ export function useMyCode() {
   const isOpen = ref(false)
   const phoneNumber = ref('')
   const picture = ref('')
+  const startRequest = newestOnly()
 
   async function open() {
+    const isCurrent = startRequest()
     try {
       const number = await ownMobile()
       if (!number) return
       const { qrCodeUrl } = await import('@/common/share/posters/pictures')
+      if (!isCurrent()) return
       phoneNumber.value = number
       picture.value = qrCodeUrl(number, 'H')
       isOpen.value = true
@@ -21,5 +25,13 @@ export function useMyCode() {
     }
   }
 
-  return { isOpen, phoneNumber, picture, open }
+  /** Once another member, or nobody, is logged in. */
+  function forget() {
+    startRequest()
+    isOpen.value = false
+    phoneNumber.value = ''
+    picture.value = ''
+  }
+
+  return { isOpen, phoneNumber, picture, open, forget }
 }
