@@ -53,3 +53,12 @@ it('closes the account only after a confirmation, and keeps the session when the
   await sees('注销成功')
   expect(loginRequest.isLogin()).toBe(false)
 })
+
+it('hides logout and account deletion when the session turns out to be over', async () => {
+  const shop = await openClient('/pages/my/setPage')
+  shop.reply('SNSTC/sns/sso/v1/banUser', { returnCode: -12, message: '请登录' })
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', { returnCode: -2, message: '请登录' })
+  await shown.getByRole('button', { name: '注销', exact: true }).click()
+  await shown.getByRole('button', { name: '确认' }).click()
+  await expect.poll(() => shown.getByRole('button', { name: '退出登录' }).query()).toBeNull()
+})

@@ -1,9 +1,10 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
+import { lostSessions } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 
 export function useSettings() {
@@ -14,6 +15,7 @@ export function useSettings() {
     isLoggedIn.value = loginRequest.isLogin()
     isPersonal.value = localStore.get_individuation()
   }
+  watch(lostSessions, load)
 
   function setPersonal(isOn: boolean) {
     isPersonal.value = isOn
