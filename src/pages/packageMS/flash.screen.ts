@@ -63,6 +63,30 @@ it.each([
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
+it('marks a session as ended while others go on, and keeps the one tapped during a reload', async () => {
+  const shop = openShop()
+  const hours = [
+    [inSeconds(-99), inSeconds(4)],
+    [inSeconds(-99), inSeconds(5000)],
+    [inSeconds(3000), inSeconds(7000)],
+  ]
+  const reply = changed(
+    (topic) => (topic.flashList = hours.map(([startTime, endTime], id) => ({ id: `4201-${id}`, startTime, endTime }))),
+  )
+  shop.reply(TOPIC, reply)
+  await showClient(`${PAGES}msIndexPage?c=4201`)
+  const tabs = shown.getByRole('tab')
+  await expect.element(tabs.first()).toHaveTextContent('抢购中')
+  const late = held()
+  shop.reply(TOPIC, (call, usual) => late.reply(call, () => reply(call, usual)))
+  await expect.poll(() => shop.calls(TOPIC).length).toBe(2)
+  await tabs.last().click()
+  late.release()
+
+  await expect.element(tabs.first()).toHaveTextContent('已结束')
+  await expect.element(tabs.last()).toHaveAttribute('aria-selected', 'true')
+})
+
 it.each(['正在抢购', '上期回顾'])('reloads a custom topic once when its session ends under the tab %s', async (tab) => {
   const shop = openShop()
   let endTime = ''
@@ -111,17 +135,24 @@ it("keeps a member who is not in the item's chat group from the order page", asy
   expect(topRoute()).toContain('msDetailPage')
 })
 
-it('opens an item for sale at its start without a reload', async () => {
-  const shop = openShop()
-  shop.reply(
-    DETAIL,
-    changed((detail) => (detail.flashList.startTime = inSeconds(4))),
-  )
-  await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
-  await expect.element(buttonWith('提醒我')).toBeVisible()
-  await expect.element(buttonWith(/立即抢购/)).toBeVisible()
-  expect(shop.calls(DETAIL)).toHaveLength(1)
-})
+it.each([
+  [4, 0],
+  [-56, 1],
+])(
+  'sells an item without a reload, started in %i s, to a member with %i minutes of delay',
+  async (start, delayMinute) => {
+    const shop = openShop()
+    shop.reply('MS/flash/blacklist/get', { returnCode: 0, object: { delayMinute } })
+    shop.reply(
+      DETAIL,
+      changed((detail) => (detail.flashList.startTime = inSeconds(start))),
+    )
+    await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+    await expect.element(buttonWith('提醒我')).toBeVisible()
+    await expect.element(buttonWith(/立即抢购/)).toBeVisible()
+    expect(shop.calls(DETAIL)).toHaveLength(1)
+  },
+)
 
 it('replaces a sold-out option in chips, price and order alike, and opens one order page', async () => {
   const shop = openShop()

@@ -79,17 +79,19 @@ export function useFlashItem(skuId: string) {
   }
 
   const hours = computed(() => detail.value?.flashList)
+  const ownStart = computed(() => hours.value && readTime(hours.value.startTime) + delayMinute.value * MINUTE)
   const phase = computed(() => {
     if (!hours.value) return undefined
     const actual = phaseOf(hours.value, now.value)
-    const isDelayed = now.value < readTime(hours.value.startTime) + delayMinute.value * MINUTE
-    return actual === 'running' && isDelayed ? 'coming' : actual
+    return actual === 'running' && now.value < ownStart.value! ? 'coming' : actual
   })
 
   // The countdown ignores the delay on purpose: once the session runs, a delayed member counts down to its end.
   const nextChange = () =>
     hours.value && [hours.value.startTime, hours.value.endTime].map(readTime).find((time) => time > now.value)
-  const { parts } = useCountdown(nextChange, { now: () => Date.now(), onEnd: () => (now.value = Date.now()) })
+  const byPhone = { now: () => Date.now(), onEnd: () => (now.value = Date.now()) }
+  const { parts } = useCountdown(nextChange, byPhone)
+  useCountdown(ownStart, byPhone)
 
   return { ...item, detail, variants, shown, phase, timeLeft: parts, options, choose, checkChoice }
 }

@@ -22,10 +22,11 @@ export function useCustomTopic(query: Query) {
 
   const loader = useFlashTopic(query, {
     isCustom: true,
-    select({ flashType, sessions }) {
+    select({ flashType, sessions }, _, isChosen) {
       if (flashType !== 'CUSTOM') return void openSessionsPage()
-      tabIndex.value = CURRENT_TAB
-      return tabsOf(sessions)[CURRENT_TAB]!.session
+      const loaded = tabsOf(sessions)
+      if (!isChosen || !loaded[tabIndex.value]) tabIndex.value = CURRENT_TAB
+      return loaded[tabIndex.value]!.session
     },
   })
   const tabs = computed(() => tabsOf(loader.topic.data.value?.sessions ?? []))

@@ -15,8 +15,8 @@ type LoadedTopic = FlashTopic & { sessions: Session[] }
 export type TopicLoader = ReturnType<typeof useFlashTopic>
 
 interface Options {
-  /** The session to show after each load of the topic. */
-  select: (topic: LoadedTopic, before: Session | undefined) => Session | undefined
+  /** The session to show after each load of the topic. `isChosen`: the shopper has tapped `before` during the load. */
+  select: (topic: LoadedTopic, before: Session | undefined, isChosen: boolean) => Session | undefined
   isCustom?: boolean
 }
 
@@ -30,6 +30,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   const page = currentPage()
   const session = shallowRef<Session>()
   let pendingLoads = 0
+  let isChosen = false
 
   async function findTopic(): Promise<LoadedTopic> {
     if (!query.c) throw new NotFoundError('访问异常,请重新打开秒杀页面！')
@@ -41,7 +42,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
     fallbackText,
     onLoaded(loaded) {
       if (page && loaded.title) host.setTitle(page, loaded.title)
-      void choose(select(loaded, session.value))
+      void show(select(loaded, session.value, isChosen))
     },
   })
 
@@ -54,13 +55,19 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   const items = computed(() => list.data.value?.itemList ?? [])
 
   /** Items never stay under another session's tab. */
-  function choose(next: Session | undefined) {
+  function show(next: Session | undefined) {
     const isSame = next?.id === session.value?.id
     session.value = next
     return isSame ? list.load() : list.loadAnew()
   }
 
+  function choose(next: Session | undefined) {
+    isChosen = true
+    return show(next)
+  }
+
   async function load() {
+    isChosen = false
     pendingLoads++
     await topic.load()
     pendingLoads--

@@ -5,6 +5,13 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import type { Query } from '@/host'
 import { useFlashTopic } from './useFlashTopic'
 
+/** The next moment at which a session starts or ends. */
+const nextChange = (sessions: Session[] = []) =>
+  sessions
+    .filter(({ phase }) => phase !== 'ended')
+    .map(({ phase, startsAt, endsAt }) => (phase === 'running' ? endsAt : startsAt))
+    .toSorted((first, second) => first - second)[0]
+
 /** A topic with all its sessions in a strip, and a countdown to the next start. */
 export function useSessionsTopic(query: Query) {
   let linkedIndex = Number(query.selectI || -1)
@@ -19,10 +26,16 @@ export function useSessionsTopic(query: Query) {
   }
 
   const loader = useFlashTopic(query, {
-    select: ({ sessions }, before) => takeLinked(sessions) ?? selectSession(sessions, before),
+    select({ sessions }, before, isChosen) {
+      const chosen = isChosen && sessions.find(({ id }) => id === before?.id)
+      return chosen || (takeLinked(sessions) ?? selectSession(sessions, before))
+    },
   })
-  const next = computed(() => loader.topic.data.value?.sessions.find(({ phase }) => phase === 'coming'))
-  const { left } = useCountdown(() => next.value?.startsAt, { now: () => Date.now(), onEnd: loader.onCountdownEnd })
+  const now = () => Date.now()
+  const sessions = computed(() => loader.topic.data.value?.sessions)
+  const next = computed(() => sessions.value?.find(({ phase }) => phase === 'coming'))
+  const { left } = useCountdown(() => next.value?.startsAt, { now })
+  useCountdown(() => nextChange(sessions.value), { now, onEnd: loader.onCountdownEnd })
 
   return { loader, next, left }
 }
