@@ -1,7 +1,7 @@
 import { closeDialog, showDialog } from 'vant'
 import { addHook, host } from '@/host'
 
-export interface Question {
+export interface Question<Unanswered = boolean> {
   title?: string
   message?: string
   confirmText?: string
@@ -9,20 +9,20 @@ export interface Question {
   cancelText?: string
   /** Draws the confirm button in red, for an action that cannot be undone. */
   isDestructive?: boolean
-  /** The result when the shopper presses back or leaves the page. Defaults to false. */
-  unanswered?: boolean
+  /** The result when the shopper presses back or leaves the page. Defaults to false; null differs from both answers. */
+  unanswered?: Unanswered
 }
 
 type Page = (typeof host.pages)[number]
 
-function ask(question: Question, page?: Page) {
+function ask<Unanswered>(question: Question<Unanswered>, page?: Page) {
   const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false } = question
   // The shopper left the page while the dialog was queued.
   if (host.pages.at(-1) !== page) return unanswered
 
-  return new Promise<boolean>((resolve) => {
+  return new Promise<boolean | Unanswered>((resolve) => {
     const hooks: (() => unknown)[] = []
-    function answer(isConfirmed: boolean) {
+    function answer(isConfirmed: boolean | Unanswered) {
       for (const remove of hooks) remove()
       resolve(isConfirmed)
     }
@@ -56,10 +56,11 @@ function ask(question: Question, page?: Page) {
   })
 }
 
-let last: Promise<boolean> = Promise.resolve(false)
+let last: Promise<unknown> = Promise.resolve()
 
 /** Dialogs are queued and shown one at a time, each only on the page that asked for it. */
-export function confirm(question: Question, page = host.pages.at(-1)) {
-  last = last.then(() => ask(question, page))
-  return last
+export function confirm<Unanswered>(question: Question<Unanswered>, page = host.pages.at(-1)) {
+  const answer = last.then(() => ask(question, page))
+  last = answer
+  return answer
 }

@@ -54,7 +54,7 @@ export const showPrompt = {
   showLoading,
 
   /** Resolves to whether the shopper agreed. */
-  async confirm(question: Question) {
+  async confirm<Unanswered = boolean>(question: Question<Unanswered>) {
     // Read before the dialog's code loads: the shopper may leave the page meanwhile.
     const page = host.pages.at(-1)
     return (await import('./dialog')).confirm(question, page)

@@ -125,6 +125,14 @@ it('leads from a refused confirmation to the unpaid order, which is cancelled on
   expect(shop.calls(CANCEL)).toHaveLength(2)
 })
 
+it("leads from a failed confirmation to the page below on the phone's back", async () => {
+  await openClient(`${PAGES}groupListPage?id=5264`)
+  await host.push(`${PAGES}groupSubmitOrderPage`)
+  await sees('商品不存在或已下架')
+  host.pressBack()
+  await expectPage('groupListPage')
+})
+
 it('shows an order with a negative sum and unreadable options', async () => {
   const shop = openShop()
   const order = {

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { groupAddress } from '@/common/campaigns/groupOrder'
 import { inPlace } from '@/common/links/pageAddresses'
 import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
@@ -46,6 +47,7 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
 
   const order = useOrder({
     async confirm() {
+      if (!groupItemSkuId) throw new RequestError('商品不存在或已下架')
       const { object } = await request.LumoRequest('ORDERTK/order/group/confirm', purchase(), { login: true })
       if (!object?.GroupObject) throw new RequestError('访问异常,请重新加载')
       const { groupItemSKU, groupItem, groupConfig } = object.GroupObject
@@ -88,14 +90,21 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       groupAddress({ ...(await findGroupOrder(orderNo)), groupConfigObject: record.groupConfig }),
   })
 
-  /** A confirmation often fails because the member has an order in this group already. */
+  const { isOnTop } = usePagePresence()
+
+  /**
+   * A confirmation often fails because the member has an order in this group already. The phone's back leads to the page
+   * below.
+   */
   const offerWayOn = oneAttempt(async ({ leave }) => {
     const wantsOrders = await showPrompt.confirm({
       title: order.problem.value,
       message: '请选择查看订单或者返回首页',
       confirmText: '查看订单',
       cancelText: '返回首页',
+      unanswered: null,
     })
+    if (wantsOrders === null) return void (isOnTop() && schemeHandler.navigateBack())
     return leave(() => schemeHandler.gotoPage(wantsOrders ? inPlace(MY_GROUPS) : HOME_PAGE))
   })
   watch(order.status, (status) => status === 'failed' && !order.record.value && offerWayOn())
