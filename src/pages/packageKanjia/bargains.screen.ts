@@ -46,9 +46,12 @@ it("cuts a friend's price once, and keeps the button shut until the new price sh
   expect(shop.calls(CUT)).toHaveLength(1)
 })
 
-it('shows what became of a start that got no response', async () => {
+it.each([
+  ['got no response', noNetwork],
+  ['was refused, because another phone was quicker', () => ({ code: -2, message: '您已发起过该商品的砍价' })],
+])('shows the bargain after a start that %s', async (_, response) => {
   const shop = openShop()
-  shop.reply(START, (_, usual) => usual().then(noNetwork))
+  shop.reply(START, (_, usual) => usual().then(response))
   await showClient(LIST_PAGE)
   await lipstick().getByRole('button', { name: '发起砍价' }).click()
 

@@ -15,7 +15,7 @@ interface Action {
 
 /**
  * One latch for a page's starts, cuts and purchases. It stays shut until `reload` has brought the new state, also after
- * a request without a response. `reload` runs at each show too.
+ * a refusal, which may concern a sold-out product or a finished bargain. `reload` runs at each show too.
  */
 export function useBargainAction(reload: () => unknown) {
   const tapped = ref('')
@@ -28,7 +28,7 @@ export function useBargainAction(reload: () => unknown) {
       if (address) return leave(() => open(address))
     } catch (error) {
       onFailure(error)
-      if (!failedWith(error, 'no answer')) return
+      if (failedWith(error, 'no session')) return
     }
     await whileOpen()
     await reload()
