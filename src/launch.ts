@@ -14,6 +14,7 @@ import { localStore } from './common/storage/localStore'
 import { firstScreenShown, host, shareCardOf, idle } from './host'
 import { pressByKey } from './keyboard'
 import { platform } from './platform'
+import { dropSecondTap } from './secondTap'
 import { systemStore } from './store/system'
 import { tabs } from './tabs'
 
@@ -45,6 +46,7 @@ export function launch() {
   platform.shareMenu((where) => shareCardOf(host.pages.at(-1), where))
 
   document.addEventListener('keydown', pressByKey)
+  document.addEventListener('click', dropSecondTap, { capture: true })
   document.addEventListener('visibilitychange', () => {
     const isVisible = document.visibilityState === 'visible'
     if (isVisible) startForegroundVisit()
