@@ -111,7 +111,7 @@ export interface FloorOf<Kind extends FloorKind> {
   /** In rpx. */
   imageHeight?: number | string
   /** Tap areas of a picture, side by side. */
-  protocolList?: { app_url: string }[]
+  protocolList?: { app_url: string }[] | null
   app_url?: string
   background_attribute?: { color_value?: string; bg_color_value?: string; img_url?: string }
   /** The last icon of an icon bar. */

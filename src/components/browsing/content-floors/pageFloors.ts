@@ -1,4 +1,5 @@
 import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
 import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods/goods'
 import GoodsFloor from './goodsFloor.vue'
 import { linkGrid } from './linkGrid'
@@ -15,12 +16,12 @@ function goodsFloor(data: GoodsSource[], title = '', isGrid = false) {
 
 /** The floors that the home tab and the configured content pages share. */
 export const pageFloors: Prepare = {
-  new_more_image: ({ img_url, imageHeight, protocolList = [], title = '活动' }) =>
+  new_more_image: ({ img_url, imageHeight, protocolList, title = '活动' }) =>
     img_url
       ? drawnBy(PictureZones, {
           picture: changeUrl(img_url),
           height: Number(imageHeight) || undefined,
-          links: protocolList.map(({ app_url }) => app_url),
+          links: listOf(protocolList).map(({ app_url }) => app_url),
           label: title,
           kind: 'new_more_image',
         })

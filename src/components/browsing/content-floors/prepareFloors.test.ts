@@ -48,6 +48,11 @@ it('shows eight slides at most', async () => {
   expect((await propsOf({ template_id: 'bg_carousel', data: pictures(10) })).slides).toHaveLength(8)
 })
 
+it('shows a picture without links', async () => {
+  const picture = { template_id: 'new_more_image', img_url: '/a.webp', protocolList: null, data: null }
+  expect(await propsOf(picture)).toMatchObject({ picture: '/a.webp', links: [] })
+})
+
 it.each([
   { listPrice: 110, isOn: true, shown: '' },
   { listPrice: 110.01, isOn: true, shown: 110.01 },
