@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest'
+import { forgetSession } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
 import { systemStore } from '@/store/system'
-import { openShop } from '@gateway/testing'
+import { holdNext, openShop } from '@gateway/testing'
 import { phpRechrageAPI } from './phpRechrageAPI'
 
 const PATH = 'RODUvo/yx/api/Rechrage/queryBalance'
@@ -18,4 +20,17 @@ it('stops querying once a card has been topped up', async () => {
   expect(object!.balanceCount).toBe(2)
   expect(systemStore.state.balanceRechargeCount).toBe(1)
   expect(shop.calls(PATH)).toHaveLength(2)
+})
+
+it('keeps nothing of a member who has logged out meanwhile', async () => {
+  const shop = openShop()
+  shop.reply(PATH, { code: 0, object: { balanceCount: 2 } })
+  const late = holdNext(shop, PATH)
+  const query = phpRechrageAPI.queryBalance(1, '13800138000')
+  await late.arrived
+  forgetSession()
+  late.release()
+  await expect(query).rejects.toThrow()
+  expect(systemStore.state.balanceRechargeCount).toBe(0)
+  expect(localStore.getStorageSync('PHP_QueryBalance')).toBe('')
 })

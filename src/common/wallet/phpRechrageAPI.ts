@@ -1,4 +1,5 @@
 import { request, type RequestOptions } from '@/common/server/request'
+import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { systemStore } from '@/store/system'
 
@@ -15,7 +16,9 @@ const ask = (types: number, mobile: string, loading: boolean) =>
 async function queryBalance(types: number, mobile: string, { loading = false }: Pick<RequestOptions, 'loading'> = {}) {
   const stored = types === 1 ? localStore.readRecord<BalanceReply>(KEY) : undefined
   const isKnown = Number(stored?.object?.balanceCount) > 0
+  const session = currentSession()
   const reply = isKnown ? (stored as BalanceReply) : await ask(types, mobile, loading)
+  refuseLate(session)
   if (types === 1 && Number(reply.object?.balanceCount) > 0) {
     localStore.setStorageSync(KEY, reply)
     systemStore.updateBalanceRechargeCount(1)

@@ -40,7 +40,8 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
       hasMaterials.value = true
     } catch (error) {
       ignoreFailure(error)
-      if (failedWith(error, 'refused') && error.reply) localStore.set_privateareaCheckWhite(REFUSED)
+      const isRefused = failedWith(error, 'refused') && error.reply
+      if (isRefused && memberId === localStore.getMemberID()) localStore.set_privateareaCheckWhite(REFUSED)
     }
   }
 
