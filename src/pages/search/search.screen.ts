@@ -60,6 +60,15 @@ it('requests only the first page when the sort order changes at the end of the l
   expect(pages.map(({ currentPage }) => currentPage)).toEqual(['1'])
 })
 
+it('starts a brand’s newly sorted list at its first product', async () => {
+  await openClient('/pages/search/brandPages?id=2101', { guest: true })
+  const cells = () => document.querySelectorAll('[data-route$=brandPages] .goods-cell')
+  await expect.poll(() => cells().length).toBeGreaterThan(5)
+  scroller().scrollTop = 1000
+  await button(/^价格/).click()
+  await expect.poll(() => cells()[0]?.getBoundingClientRect().top).toBeGreaterThan(50)
+})
+
 it('drops late suggestions', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
