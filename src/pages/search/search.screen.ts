@@ -60,6 +60,23 @@ it('requests only the first page when the sort order changes at the end of the l
   expect(pages.map(({ currentPage }) => currentPage)).toEqual(['1'])
 })
 
+it('rests after a failed page while the shopper waits at the end of the list', async () => {
+  const shop = await openClient('/pages/search/searchListPages?listType=newPro', { guest: true })
+  await expect.poll(() => goods().length).toBeGreaterThan(10)
+  shop.reply(SEARCH, async () => {
+    await pause(100)
+    return noNetwork()
+  })
+  for (let step = 0; step < 10; step++) {
+    scroller().scrollTop = scroller().scrollHeight
+    await pause(30)
+  }
+  await expect.element(button(/点击重试/)).toBeVisible()
+  const asked = shop.calls(SEARCH).length
+  await pause(500)
+  expect(shop.calls(SEARCH)).toHaveLength(asked)
+})
+
 it('starts a brand’s newly sorted list at its first product', async () => {
   await openClient('/pages/search/brandPages?id=2101', { guest: true })
   const cells = () => document.querySelectorAll('[data-route$=brandPages] .goods-cell')
