@@ -139,6 +139,19 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     await check()
   }
 
+  let firstLoad: Promise<void> | undefined
+
+  /**
+   * A page is shown again when the shopper returns to the app or after a silent login. During the first load that only
+   * repeats a request that failed: a lost connection or an ended session may have been the reason.
+   */
+  async function open() {
+    const wasUnderWay = firstLoad !== undefined
+    firstLoad ??= load().finally(() => (firstLoad = undefined))
+    await firstLoad
+    if (wasUnderWay && !record.value) await open()
+  }
+
   const wasInWallet = useWalletVisit()
   onOrderGiftClaimed(load)
 
@@ -147,7 +160,8 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     if (isFrozen.value) return
     void options.onShow?.()
     phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
-    if (!record.value || wasInWallet() || options.reloadsOnShow?.()) return load()
+    if (!record.value) return open()
+    if (wasInWallet() || options.reloadsOnShow?.()) return load()
     if (destination.wasInBook.value) {
       await destination.refreshAddress()
       return check()

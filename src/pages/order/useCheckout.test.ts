@@ -481,6 +481,25 @@ describe('an incomplete record', () => {
   })
 })
 
+it.each([
+  ['confirms the order once', {}, 1],
+  ['repeats a confirmation that failed', { returnCode: -2, message: '请登录' }, 2],
+])('%s when the page is shown again during the first load', async (_, refusal, sent) => {
+  const shop = openShop()
+  const late = held()
+  shop.reply(CONFIRM, async (call, usual) => {
+    if (shop.calls(CONFIRM).length > 1) return usual()
+    const reply = await (await late.reply(call, usual)).json()
+    return { ...reply, ...refusal }
+  })
+  const { order } = useCheckout({ codes: 'S654000191586', qty: '1' })
+  const shows = [order.show(), order.show()]
+  late.release()
+  await Promise.all(shows)
+  expect(shop.calls(CONFIRM)).toHaveLength(sent)
+  expect(order.record.value).toBeDefined()
+})
+
 describe('reloading the record', () => {
   it('blocks the submission meanwhile and ignores an older response', async () => {
     const shop = openShop()
