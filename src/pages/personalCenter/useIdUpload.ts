@@ -1,6 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { identityProblem } from '@/common/delivery/identity'
@@ -46,6 +47,7 @@ export function useIdUpload(onSaved: () => void) {
   /** For each side of the card: the photo's path on the server and its preview URL. */
   const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
   const cropper = useCropper<Side>()
+  const { isClosed } = usePagePresence()
 
   async function pickPhoto(side: Side) {
     problem.value = ''
@@ -61,6 +63,8 @@ export function useIdUpload(onSaved: () => void) {
         login: true,
         loading: true,
       })
+      // On the page below, a success would read as if the card had been saved.
+      if (isClosed()) return
       photos[side] = { imgUri: object.imgUri, imgUrl: changeUrl(object.imgUrl) }
       showPrompt.LUMOshowToast('操作成功！')
     } catch (error) {
