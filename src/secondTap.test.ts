@@ -4,21 +4,33 @@ import { dropSecondTap } from './secondTap'
 
 const stack = host.pages as Page[]
 const [order, chooser] = [{}, {}] as [Page, Page]
+const sheet = document.createElement('div')
+sheet.className = 'van-popup'
 let now = 0
 
-function isDropped({ wait, x = 300, detail = 1 }: { wait: number; x?: number; detail?: number }) {
+interface Tap {
+  wait: number
+  x?: number
+  detail?: number
+  pointerType?: string
+  target?: Element
+}
+
+function isDropped({ wait, x = 300, ...tap }: Tap) {
   now += wait
   const stopImmediatePropagation = vi.fn()
-  const event = { detail, clientX: x, clientY: 800, timeStamp: now, preventDefault() {}, stopImmediatePropagation }
-  dropSecondTap(event as unknown as MouseEvent)
+  const event = { detail: 1, ...tap, clientX: x, clientY: 800, timeStamp: now, preventDefault() {} }
+  dropSecondTap({ ...event, stopImmediatePropagation } as unknown as PointerEvent)
   return stopImmediatePropagation.mock.calls.length > 0
 }
 
 it.each([
-  { second: 'the second of a double tap', tap: { wait: 250, x: 305 }, dropped: true },
-  { second: 'a later tap', tap: { wait: 350 }, dropped: false },
+  { second: 'the second of a double tap', tap: { wait: 350, x: 305 }, dropped: true },
+  { second: 'a later tap', tap: { wait: 450 }, dropped: false },
   { second: 'a tap elsewhere', tap: { wait: 100, x: 200 }, dropped: false },
   { second: 'a press by key', tap: { wait: 100, detail: 0 }, dropped: false },
+  { second: 'a single click', tap: { wait: 100, pointerType: 'mouse' }, dropped: false },
+  { second: 'a double click', tap: { wait: 450, pointerType: 'mouse', detail: 2 }, dropped: true },
 ])('after a tap that closed a page: drops $second: $dropped', ({ tap, dropped }) => {
   stack.splice(0, 2, order, chooser)
   expect(isDropped({ wait: 1000 })).toBe(false)
@@ -26,7 +38,8 @@ it.each([
   expect(isDropped(tap)).toBe(dropped)
 })
 
-it('keeps double taps on one page', () => {
+it('drops double taps on a pop-up that has just opened, and keeps those on one page', () => {
   stack.splice(0, 2, order)
   expect([isDropped({ wait: 1000 }), isDropped({ wait: 100 })]).toEqual([false, false])
+  expect([isDropped({ wait: 100, target: sheet }), isDropped({ wait: 500, target: sheet })]).toEqual([true, false])
 })
