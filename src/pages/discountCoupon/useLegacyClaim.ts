@@ -20,7 +20,11 @@ function reportClaim({ batchCode, face }: LegacyOffer) {
 }
 
 /** A list of 禾岚券 to claim. Tapping one that the member holds opens the goods that it applies to. */
-export function useLegacyClaim(find: () => Promise<LegacyOffers>, { successText = '' } = {}) {
+export function useLegacyClaim(
+  find: () => Promise<LegacyOffers>,
+  /** `listsHeld`: the list says which coupons the member holds. */
+  { successText = '', listsHeld = false } = {},
+) {
   /** The batches that were claimed since the list was loaded. */
   const claimed = reactive(new Set<string>())
   const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
@@ -35,7 +39,9 @@ export function useLegacyClaim(find: () => Promise<LegacyOffers>, { successText 
       const fields = { batchCode: offer.batchCode, orderNumber: Date.now() }
       await request.LumoRequest('SNSTC/sns/coupon/v1/publishSignleCoupon', fields, { login: true })
     } catch (error) {
-      return toastFailure(error)
+      toastFailure(error)
+      // A claim without an answer may have been granted.
+      return listsHeld && load()
     }
     claimed.add(offer.batchCode)
     if (successText) showPrompt.LUMOshowToast(successText)

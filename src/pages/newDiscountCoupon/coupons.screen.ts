@@ -3,6 +3,7 @@ import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/coupo
 import type { CouponChoice } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
+import { lostReply } from '@gateway/testing'
 import { openClient, sees, shown, topPage, topRoute } from '@tests/client'
 
 const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
@@ -102,6 +103,17 @@ it('claims a product coupon once, then opens the goods that it applies to', asyn
   await ticket.click()
   expect(topPage().query.batchCode).toBe('30010007')
   expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
+})
+
+it.each([
+  { page: 'newDiscountCoupon/newGetCoupon', name: '满139元可用', call: 'MARKNEW/mark/coupons/receive' },
+  { page: 'discountCoupon/getCoupon', name: '大额禾岚券', call: 'SNSTC/sns/coupon/v1/publishSignleCoupon' },
+] as const)('$page shows a coupon as held when the answer to its claim got lost', async ({ page, name, call }) => {
+  const shop = await openClient(`/pages/${page}?code=S654000191586`)
+  shop.reply(call, lostReply)
+  const ticket = shown.getByRole('button', { name })
+  await ticket.click()
+  await expect.element(ticket).toHaveTextContent('去使用')
 })
 
 it('shows a guest the offers and asks for a login when one is claimed', async () => {

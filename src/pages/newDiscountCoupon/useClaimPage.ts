@@ -3,6 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import type { Offer } from './couponOffers'
 
@@ -12,8 +13,11 @@ export function useClaimPage(find: () => Promise<Offer[]>) {
   const offers = computed(() => data.value ?? [])
 
   const tap = oneAttempt(async (_, offer: Offer) => {
-    if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))
-    else if (await takeCoupons([offer.batchCode])) await load()
+    if (offer.isHeld) return schemeHandler.gotoPage(couponGoodsPage(offer))
+    if (!requireLogin()) return
+    await takeCoupons([offer.batchCode])
+    // Also after a failure: a claim without an answer may have been granted.
+    await load()
   })
 
   return { status, problem, offers, load, tap }

@@ -2,7 +2,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { toastFailure } from '@/common/server/request'
+import { failedWith, toastFailure } from '@/common/server/request'
 
 /** Redeems a printed code for the member. */
 export const useCouponCode = (onDone: () => void) =>
@@ -11,7 +11,8 @@ export const useCouponCode = (onDone: () => void) =>
     try {
       await exchangeCouponCode(code)
     } catch (error) {
-      return toastFailure(error)
+      if (!failedWith(error, 'no answer')) return toastFailure(error)
+      return showPrompt.LUMOshowToast('暂未确认激活结果，请先查看我的优惠券')
     }
     showPrompt.LUMOshowToast('激活成功')
     onDone()
