@@ -46,6 +46,17 @@ it("cuts a friend's price once, and keeps the button shut until the new price sh
   expect(shop.calls(CUT)).toHaveLength(1)
 })
 
+it('offers the login when the session has ended', async () => {
+  const shop = openShop()
+  const ended = { returnCode: -12, message: '登录已失效' }
+  shop.reply(CUT, ended)
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', ended)
+  await showClient(FRIENDS_BARGAIN)
+  await button('帮他砍一刀').click()
+
+  await expect.element(button('去登录')).toBeVisible()
+})
+
 it.each([
   ['got no response', noNetwork],
   ['was refused, because another phone was quicker', () => ({ code: -2, message: '您已发起过该商品的砍价' })],

@@ -1,8 +1,9 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
+import { lostSessions } from '@/common/server/session'
 
 const question = { title: '温馨提示', message: '您还未登录，请先登录!', confirmText: '立即登录', cancelText: '先逛逛' }
 
@@ -13,6 +14,8 @@ export const askToLogIn = () => askToLogInWith(question)
 export function useGuestGate() {
   const isGuest = ref(!loginRequest.isLogin())
   const { isOnTop } = usePagePresence()
+  // The page's buttons could only repeat that a login is needed.
+  watch(lostSessions, () => void (isGuest.value = !loginRequest.isLogin()))
 
   function admit() {
     isGuest.value = !loginRequest.isLogin()

@@ -56,7 +56,8 @@ export function useItemActions(item: FlashItem) {
   }
 
   const buy = useFlashPurchase(async ({ whileOpen }) => {
-    if (!item.checkChoice()) return
+    // The session may have ended since the sheet was opened.
+    if (!isLoggedInOrAsk() || !item.checkChoice()) return
     const detail = item.detail.value!
     const variant = item.shown.value!
     // The sharer is credited even if the purchase is refused.
