@@ -116,6 +116,12 @@ export function openWarehouse(group: CartWarehouseGroup) {
     })
   }
 
+  /** Selects those of these products that can be bought. */
+  function tick(codes: ReadonlySet<string>) {
+    const lines = selectable.filter(({ singleCode }) => codes.has(singleCode))
+    if (lines.length) return select(lines, true)
+  }
+
   function onClickSelect(line: CartLine) {
     if (isSelectable(line)) return select([line], !selected.has(line.singleCode))
   }
@@ -186,6 +192,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
     prices,
     couponPrices,
     steppers,
+    tick,
     onClickSelect,
     onClickWarehouseSelect,
     updateCartProductNum,

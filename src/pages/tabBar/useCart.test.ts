@@ -8,7 +8,7 @@ import { addToCart, cartOf, removeLines } from '@gateway/model/cart'
 import { goodsOf } from '@gateway/model/goods'
 import { findMember } from '@gateway/model/members'
 import { priceSelection } from '@gateway/model/pricing'
-import { noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop } from '@gateway/testing'
 import type { CartLine } from './cartRecords'
 import { tierTexts } from './cartMakeUp'
 import { quantityProblem } from './cartWarehouse'
@@ -133,6 +133,19 @@ it('ends with the selection of the last tap', async () => {
   await Promise.all([tap(), tap(), tap()])
   expect([...warehouse().selected]).toEqual([byPieces])
   expect(warehouse().totals!.totalQty).toBe(1)
+})
+
+it('keeps what is ticked while the cart is reloaded, but no earlier selection', async () => {
+  const { reply, cart, warehouse, lineOf } = await openCart()
+  await warehouse().onClickSelect(lineOf(special))
+  const late = held()
+  reply('ORDERTK/cart/v1/findCartsV2', late.reply)
+  const showing = cart.show()
+  const ticking = warehouse().onClickSelect(lineOf(plain))
+  late.release()
+  await Promise.all([showing, ticking])
+  await vi.waitFor(() => expect(warehouse().totals?.cartProductObject).toMatchObject([{ singleCode: plain }]))
+  expect([...warehouse().selected]).toEqual([plain])
 })
 
 it('passes the selected lines to checkout with their quantities and origins', async () => {

@@ -30,13 +30,20 @@ export function useCart() {
   const warehouses = shallowRef<CartWarehouse[]>([])
   const offer = shallowRef<ReturnType<typeof reductionFor>>(null)
 
-  /** Also clears every selection. */
   function openWarehouses() {
     warehouses.value = groups.value?.map(openWarehouse) ?? []
   }
-  watch(groups, openWarehouses, { flush: 'sync' })
+
+  /** A reload clears the selection when it starts. What the shopper ticks before it ends is ticked again. */
+  function replaceWarehouses() {
+    const ticked = new Set(warehouses.value.flatMap(({ selected }) => [...selected]))
+    openWarehouses()
+    for (const warehouse of warehouses.value) void warehouse.tick(ticked)
+  }
+  watch(groups, replaceWarehouses, { flush: 'sync' })
 
   async function getCartData() {
+    openWarehouses()
     void updateTag.updateLoginGuide()
     await (status.value === 'ready' ? maskIfSlow(load()) : load())
     if (status.value === 'guest') host.removeTabBadge(CART_TAB)
@@ -51,7 +58,6 @@ export function useCart() {
   const refreshData = () => Promise.all([getCartData(), getCartNo(), getFullReductionCoupons()])
 
   function show() {
-    openWarehouses()
     // A guest's load sends nothing: it fails at once, and drops a response that is still on its way.
     return loginRequest.isLogin() ? refreshData() : getCartData()
   }
