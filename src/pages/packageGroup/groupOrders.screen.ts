@@ -125,6 +125,27 @@ it('leads from a refused confirmation to the unpaid order, which is cancelled on
   expect(shop.calls(CANCEL)).toHaveLength(2)
 })
 
+it('orders nothing with the second of two quick taps that opened the order page', async () => {
+  const shop = openShop()
+  let appearedAt: number | undefined
+  const observer = new MutationObserver(() => {
+    if (document.querySelector('footer .van-button--danger')) appearedAt ??= Date.now()
+  })
+  observer.observe(document, { childList: true, subtree: true })
+  await showClient(`${PAGES}groupSubmitOrderPage?ids=5264-S654000191586&nums=1`)
+  while (!appearedAt) await pause(5)
+  observer.disconnect()
+  while (Date.now() < appearedAt + 250) {
+    const { x, y } = buttonWith('提交订单').element().getBoundingClientRect()
+    const hit = document.elementFromPoint(x + 20, y + 20)
+    if (hit instanceof HTMLElement) hit.click()
+    await pause(20)
+  }
+  expect(shop.calls('ORDERTK/order/group/createOrder')).toEqual([])
+  await buttonWith('提交订单').click()
+  await expectPage('payOrderPages')
+})
+
 it("leads from a failed confirmation to the page below on the phone's back", async () => {
   await openClient(`${PAGES}groupListPage?id=5264`)
   await host.push(`${PAGES}groupSubmitOrderPage`)
