@@ -19,7 +19,7 @@ interface Purchase {
   orderPage?: string
   /** The page below, unless given. */
   origin?: GoodsOrigin
-  /** Awaited first, such as claiming coupons. */
+  /** Awaited first, such as claiming coupons. With `false` it calls the purchase off. */
   prepare?: () => unknown
   /** Runs just before the order page opens. */
   onLeave?: () => void
@@ -35,7 +35,7 @@ export function useBuyNow<Given extends unknown[]>(describe: (...given: Given) =
     const purchase = describe(...given)
     if (!purchase || !requireLogin()) return
     const { singleCode, qty, origin = originFromPageBelow() } = purchase
-    await purchase.prepare?.()
+    if ((await purchase.prepare?.()) === false) return
     // A shopper who left meanwhile no longer wants to buy.
     if (page && !page.shown) return
     purchase.onLeave?.()

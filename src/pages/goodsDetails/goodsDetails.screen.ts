@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { openGoods } from '@/common/goods/knownGoods'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
@@ -69,6 +70,22 @@ it('claims coupons and opens one checkout for two taps, also when the claim is r
   ])
   expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
   expect(localStore.getStorageSync('thirdPartyInfo')).toMatchObject({ [plain]: { singleCode: plain } })
+})
+
+it('opens no checkout for a shopper who closes the sheet during the claim', async () => {
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
+  const claim = holdNext(shop, 'MARKNEW/mark/coupons/receive')
+  await button(/^立即购买/).click()
+  const buy = sheet.getByRole('button', { name: /^立即购买/ })
+  await buy.click()
+  await claim.arrived
+  await userEvent.keyboard('{Escape}')
+  await expect.element(sheet).not.toBeInTheDocument()
+  claim.release()
+
+  await button(/^立即购买/).click()
+  await expect.element(buy).not.toHaveClass('van-button--loading')
+  expect(topPage().query).toEqual({ code: plain })
 })
 
 it('sells the chosen option only once it has loaded, and credits the page that the cart names', async () => {

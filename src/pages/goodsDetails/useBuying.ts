@@ -80,7 +80,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     const { singleCode } = dataSource.value
     const points = offer.points.value
     const purchase = { singleCode, qty: qty.value, origin: origin(), onLeave }
-    if (!points) return { ...purchase, prepare: claimOffers }
+    if (!points) return { ...purchase, prepare: () => claimOffers().then(() => isSheetOpen.value) }
     const query = writeQuery({ ids: singleCode, nums: qty.value, listId: points.listId })
     return { ...purchase, orderPage: `/pages/order/integralSubmitOrder?${query}` }
   })
