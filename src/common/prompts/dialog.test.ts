@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent } from 'vue'
+import { sleep } from '@/common/base/sleep'
 import { host } from '@/host'
 import { showPrompt } from './showPrompt'
 
@@ -42,6 +43,20 @@ it('shows dialogs one after another', async () => {
   await isOpen('取消订单？')
   tap('再想想')
   expect(await second).toBe(false)
+})
+
+it('asks once when a button was tapped twice, and again after the answer', async () => {
+  const ask = () => showPrompt.confirm({ message: '删除图片？' })
+  const [first, second] = [ask(), ask()]
+  expect(await second).toBe(false)
+  await isOpen('删除图片？')
+  tap('确定')
+  expect(await first).toBe(true)
+
+  const third = ask()
+  expect(await Promise.race([third, sleep(50)])).toBeUndefined()
+  host.pressBack()
+  expect(await third).toBe(false)
 })
 
 it("cancels on the phone's back and keeps the page", async () => {

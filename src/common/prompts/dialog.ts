@@ -57,10 +57,19 @@ function ask<Unanswered>(question: Question<Unanswered>, page?: Page) {
 }
 
 let last: Promise<unknown> = Promise.resolve()
+/** The questions that are open or queued. */
+const waiting = new Set<string>()
 
-/** Dialogs are queued and shown one at a time, each only on the page that asked for it. */
+/**
+ * Dialogs are queued and shown one at a time, each only on the page that asked for it. The same question is not queued
+ * again, for example by a double tap: the second one counts as unanswered.
+ */
 export function confirm<Unanswered>(question: Question<Unanswered>, page = host.pages.at(-1)) {
-  const answer = last.then(() => ask(question, page))
+  const { title, message, unanswered = false } = question
+  const name = JSON.stringify([page?.id, title, message])
+  if (waiting.has(name)) return unanswered
+  waiting.add(name)
+  const answer = last.then(() => ask(question, page)).finally(() => waiting.delete(name))
   last = answer
   return answer
 }
