@@ -2,10 +2,10 @@ import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { toastActionFailure } from '@/common/order/placedOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
-import type { OrderItem, PlacedOrder } from './orderRecords'
+import type { OrderItem, OrderStatus, PlacedOrder } from './orderRecords'
 
 /** Order actions shared by the list and the detail page. */
 
@@ -24,6 +24,20 @@ export const openReview = (line: OrderItem) =>
 
 const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 
+async function stateOf({ orderNo }: PlacedOrder) {
+  const { object } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, { login: true })
+  return object?.orderStatus
+}
+
+/** Waits for a request that brings the order to `state`. If no answer comes, the order tells whether it was done. */
+export async function reaches(state: OrderStatus, order: PlacedOrder, sent: Promise<unknown>) {
+  try {
+    await sent
+  } catch (error) {
+    if (!failedWith(error, 'no answer') || (await stateOf(order).catch(ignoreFailure)) !== state) throw error
+  }
+}
+
 export const useReminder = (successText: (message: string) => string) =>
   oneAttempt(async (_, order: PlacedOrder) => {
     try {
@@ -37,15 +51,20 @@ export const useReminder = (successText: (message: string) => string) =>
 
 export const useReceipt = (
   question: Parameters<typeof showPrompt.confirm>[0],
-  onReceived: (steps: AttemptSteps) => unknown,
+  reload: () => unknown,
+  onReceived: (steps: AttemptSteps) => unknown = reload,
 ) =>
   oneAttempt(async (steps, order: PlacedOrder) => {
     if (!(await showPrompt.confirm(question))) return
     try {
       const options = { login: true, loading: true }
-      await request.LumoRequest('ORDERTK/order/v1/orderDelivery', ofMember(order), options)
+      const sent = request.LumoRequest('ORDERTK/order/v1/orderDelivery', ofMember(order), options)
+      await reaches('STATUS_FINISHED', order, sent)
     } catch (error) {
-      return toastActionFailure('确认收货失败', error)
+      toastActionFailure('确认收货失败', error)
+      // Its state may have changed since it was loaded.
+      await steps.whileOpen()
+      return reload()
     }
     return onReceived(steps)
   })

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { cancelOrder, ordersOf } from '@gateway/model/orders'
-import { after, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { cancelOrder, ordersOf, payOrder } from '@gateway/model/orders'
+import { after, lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { goldOf, onTripleTap, useOrderDetail } from './useOrderDetail'
 
@@ -66,6 +66,23 @@ it('cancels an order once, and shows the reason of a failure', async () => {
   expect(shop.calls(CANCEL)).toHaveLength(2)
   expect(navigateBack).toHaveBeenCalledTimes(1)
   expect(demoOrders().find((order) => order.orderNo === orderNo)!.state).toBe('cancelled')
+})
+
+it('counts an order as cancelled when only the answer was lost', async () => {
+  const { cancel } = await open(demoOrders().find(({ state }) => state === 'unpaid')!.orderNo)
+  shop.reply(CANCEL, lostReply)
+  await cancel()
+  expect(toast).toHaveBeenLastCalledWith('取消订单成功')
+  expect(navigateBack).toHaveBeenCalledTimes(1)
+})
+
+it('offers no payment for an order that was paid elsewhere before its cancellation', async () => {
+  const { orderNo } = demoOrders().find(({ state }) => state === 'unpaid')!
+  const { order, cancel } = await open(orderNo)
+  payOrder(shop.shop, orderNo)
+  await cancel()
+  expect(toast).toHaveBeenLastCalledWith('取消订单失败，订单状态已变更，请刷新后重试')
+  expect(order.value!.actions).not.toContain('pay')
 })
 
 it('reports a failed load, and keeps the shown order when a reload fails', async () => {

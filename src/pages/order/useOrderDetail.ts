@@ -13,7 +13,7 @@ import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
-import { useReceipt, useReminder } from './orderActions'
+import { reaches, useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
@@ -131,20 +131,24 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     schemeHandler.gotoPage(`/pages/order/payOrderPages?${writeQuery(query)}`)
   })
 
-  const cancel = oneAttempt(async ({ leave }) => {
+  const cancel = oneAttempt(async ({ whileOpen, leave }) => {
     if (!(await showPrompt.confirm({ message: '点击确认取消订单？' }))) return
     const cancelled = order.value!
     try {
-      await request.LumoRequest('ORDERTK/order/v1/closedOrder', { orderNo: cancelled.orderNo }, options)
+      const sent = request.LumoRequest('ORDERTK/order/v1/closedOrder', { orderNo: cancelled.orderNo }, options)
+      await reaches('STATUS_CANCELED', cancelled, sent)
     } catch (error) {
-      return toastActionFailure('取消订单失败', error)
+      toastActionFailure('取消订单失败', error)
+      // It may have been paid or timed out meanwhile.
+      await whileOpen()
+      return load()
     }
     void logEvent('payOrderFailure', cancelledEvent(cancelled))
     showPrompt.LUMOshowToast('取消订单成功')
     return leave(schemeHandler.navigateBack)
   })
 
-  const receive = useReceipt({ message: '点击确认收货？' }, ({ leave }) => {
+  const receive = useReceipt({ message: '点击确认收货？' }, load, ({ leave }) => {
     showPrompt.LUMOshowToast('确认收货成功')
     return leave(schemeHandler.navigateBack)
   })
