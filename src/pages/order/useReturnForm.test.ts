@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { ordersOf, returnableOf } from '@gateway/model/orders'
-import { noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useReturnForm } from './useReturnForm'
 
@@ -44,6 +44,25 @@ it('sends the selected products with their quantities, once', async () => {
     singleTitle: '...',
   })
   expect(order.lines.map((line) => returnableOf(order, line))).toEqual([1, 1, 0])
+  expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
+})
+
+it('does not apply twice when the first application was stored without an answer', async () => {
+  const order = paidOrder(3)
+  const { lines, submit } = await openForm(order)
+  const [line] = lines.value!
+  Object.assign(line!, { isMarked: true, wanted: 1 })
+
+  shop.reply(SAVE, noNetwork)
+  await submit()
+  expect(toast).toHaveBeenLastCalledWith('您的网络异常，请查看网络状况！')
+  expect(lines.value![0]).toMatchObject({ isMarked: true, wanted: 1 })
+
+  shop.reply(SAVE, lostReply)
+  await submit()
+  await submit()
+  expect(shop.calls(SAVE)).toHaveLength(2)
+  expect(returnableOf(order, order.lines[0]!)).toBe(2)
   expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
 })
 

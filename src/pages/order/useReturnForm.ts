@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { ReturnableLine } from './orderRecords'
@@ -13,6 +13,8 @@ interface ReturnLine extends ReturnableLine {
   /** The quantity to return; initially all of it. */
   wanted: number
 }
+
+const piecesIn = (lines: ReturnLine[]) => lines.reduce((sum, { returnCount }) => sum + returnCount, 0)
 
 /** The form for choosing products and quantities to return from an order that has not shipped yet. */
 export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
@@ -34,7 +36,18 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     set: (isMarked) => lines.value?.forEach((line) => (line.isMarked = isMarked)),
   })
 
-  const submit = oneAttempt(async ({ leave }) => {
+  /** Asked after no answer: sent again, an application that was stored would return more pieces. */
+  async function wasStored() {
+    const chosen = lines.value!
+    await loading.load()
+    const found = lines.value
+    if (!found) return false
+    // With the shopper's selection.
+    if (piecesIn(found) === piecesIn(chosen)) lines.value = chosen
+    return piecesIn(found) < piecesIn(chosen)
+  }
+
+  const submit = oneAttempt(async ({ whileOpen, leave }) => {
     const marked = lines.value!.filter(({ isMarked }) => isMarked)
     if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
     try {
@@ -47,7 +60,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
         memberId: localStore.getMemberID(),
       })
     } catch (error) {
-      return toastFailure(error)
+      if (!failedWith(error, 'no answer') || !(await whileOpen(wasStored()))) return toastFailure(error)
     }
     showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
