@@ -44,7 +44,7 @@ it('loads the next page at the bottom, and stops at the last one', async () => {
   cards().last().element().scrollIntoView()
 
   await expect.element(shown.getByText('没有更多数据了')).toBeInTheDocument()
-  await expect.element(cards().nth(20)).toHaveTextContent('退还线上支付¥59.9，退还余额¥10，退还福豆5，退还积分0')
+  await expect.element(cards().nth(20)).toHaveTextContent('退还线上支付¥59.90，退还余额¥10，退还福豆5，退还积分0')
   expect(shop.calls(LIST).map(({ pageNo }) => pageNo)).toEqual(['1', '2'])
 })
 
