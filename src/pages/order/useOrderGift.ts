@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useMembership } from '@/common/member/membership'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
@@ -33,9 +34,12 @@ export function useOrderGift() {
     },
   })
 
+  const { isClosed } = usePagePresence()
+  /** The order page below then reloads the balance. */
+  const reportClaim = () => host.events.emit('orderCourtesy_back', '返回了')
   const backSoon = useBackSoon(2000, () => {
     schemeHandler.navigateBack()
-    host.events.emit('orderCourtesy_back', '返回了')
+    reportClaim()
   })
 
   const claim = oneAttempt(async ({ whileOpen }) => {
@@ -55,7 +59,8 @@ export function useOrderGift() {
     }
     showPrompt.LUMOshowToast('领取成功')
     getGlobalAPP().globalData.is_show_ativity_order_courtesy = false
-    backSoon()
+    if (isClosed()) reportClaim()
+    else backSoon()
     return oneAttempt.done
   })
 
