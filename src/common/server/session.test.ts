@@ -202,6 +202,7 @@ it('shows the next member nothing of one whose session ended by itself', async (
   await logIn('13800138000')
   await loginRequest.tagSystemStorager(localStore.getMobileNumber())
   localStore.setStorageSync('addressInfo', { receiver: '林晓禾' })
+  localStore.setorder_number('DD20260501')
   getGlobalAPP().globalData.decryptPhoneNumber = '13800138000'
 
   shop.reply(DETAIL, async (_, usual) => {
@@ -214,6 +215,7 @@ it('shows the next member nothing of one whose session ended by itself', async (
     localStore.get_receiveLevel(),
     localStore.getLumo_my_tag(),
     localStore.getStorageSync('addressInfo'),
-  ]).toEqual(['', '', ''])
+    localStore.getorder_number(),
+  ]).toEqual(['', '', '', ''])
   expect(getGlobalAPP().globalData.decryptPhoneNumber).toBe('')
 })

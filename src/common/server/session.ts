@@ -203,11 +203,13 @@ const memberKeys = [
   'recvAddressId',
   'realNameInfo',
   'realName',
+  'lumo_orvell_pay_orderNo',
 ]
 
 /** Removes the stored personal data that the next member must not see. */
 export function forgetMember() {
   for (const key of memberKeys) localStore.removeStorageSync(key)
+  localStore.setOther({ payMoney: '', order_number: '' })
   systemStore.updateBalanceRechargeCount(0)
   getGlobalAPP().globalData.decryptPhoneNumber = ''
 }
@@ -216,7 +218,7 @@ export function forgetMember() {
 export function forgetSession() {
   leaveSession()
   localStore.clearToken()
-  for (const key of [keys.member, keys.other, keys.clientId, 'shareTag']) localStore.removeStorageSync(key)
   forgetMember()
+  for (const key of [keys.member, keys.other, keys.clientId, 'shareTag']) localStore.removeStorageSync(key)
   systemStore.updateWxSettingInfo(null)
 }
