@@ -1,3 +1,4 @@
+import { Decimal } from 'decimal.js'
 import { settings } from '../../settings'
 
 /** A warehouse determines the allowed deductions, the postage and whether an ID is required. */
@@ -64,7 +65,8 @@ export const warehouses = {
     kind: 'domestic',
     payRoute: 2,
     balanceShare: 50,
-    postage: { amount: '8.00', freeNumber: 2 },
+    // Free "above" this amount, so from 59 yuan, as cart and product pages say.
+    postage: { amount: '8.00', freeAmount: new Decimal(settings.jdFreeAmount).minus('0.01').toFixed(2) },
   },
   bonded2: {
     ...bonded,
