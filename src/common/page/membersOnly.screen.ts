@@ -3,7 +3,7 @@ import { loadMember } from '@/common/member/loginRequest'
 import { request } from '@/common/server/request'
 import { storeTokens } from '@/common/server/session'
 import { findMember, openSession } from '@gateway/model/members'
-import { button, openClient, shown, topRoute } from '@tests/client'
+import { button, openClient, sees, shown, topRoute } from '@tests/client'
 import { host } from '@/host'
 
 const SAVE = 'MEMBERTK/member/v1/saveMemberData'
@@ -32,4 +32,13 @@ it('offers the login as soon as an action finds the session over, and keeps what
   await logIn('13800138001')
   host.back()
   await expect.element(mobile).toHaveValue('')
+})
+
+it.each([
+  '/pages/packageActivity/pages/luckyList',
+  '/pages/packageActivity/pages/luckyShare?pageId=3000',
+  '/pages/discountCoupon/getCouponNewDouble11',
+])('tells a guest what the link %s lacks, instead of asking for a login', async (address) => {
+  await openClient(address, { guest: true })
+  await sees('缺少必要参数')
 })

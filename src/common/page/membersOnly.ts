@@ -10,8 +10,18 @@ import { currentPage, host, onHide, onShow } from '@/host'
  *
  *     const isGuest = useMembersOnly(load)
  *     <LoginBox v-if="isGuest" />
+ *
+ * With `isLinkWhole` false, `load` runs for guests too: it only says what the link lacks, which no login can mend.
  */
-export function useMembersOnly(load: () => unknown, askToLogIn: () => unknown = loginRequest.navigateToLogin) {
+export function useMembersOnly(
+  load: () => unknown,
+  askToLogIn: () => unknown = loginRequest.navigateToLogin,
+  isLinkWhole = true,
+) {
+  if (!isLinkWhole) {
+    onShow(load)
+    return ref(false)
+  }
   const isGuest = ref(!loginRequest.isLogin())
   const page = currentPage()
   let wasAsked = false

@@ -40,4 +40,5 @@ export async function findGrid(pageId: string, player: Player) {
 }
 
 /** `useMembersOnly` with a toast before the login page. */
-export const useGridMember = (load: () => unknown) => useMembersOnly(load, logInAfterToast)
+export const useGridMember = (isLinkWhole: boolean, load: () => unknown) =>
+  useMembersOnly(load, logInAfterToast, isLinkWhole)

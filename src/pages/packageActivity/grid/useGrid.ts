@@ -28,7 +28,7 @@ export function useGrid({ pageId = '', mobileNumber = '', openId = '' }: Query) 
     return isFriendsLink() ? undefined : findGrid(pageId, ownPlayer())
   })
 
-  const isGuest = useGridMember(() => {
+  const isGuest = useGridMember(!!pageId, () => {
     const asksForHelp = pageId && pageId !== STORE_GRID && mobileNumber && openId && isFriendsLink()
     if (!asksForHelp) return grid.load()
     // Replaces this page, which would open the help page again on every return.

@@ -17,10 +17,11 @@ export function helpLines(shareText: string | null) {
 
 export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Query) {
   const sharer = { openId, mobileNumber }
+  const isLinkWhole = !!(pageId && mobileNumber && openId)
 
   const grid = useLoading(
     async () => {
-      if (!pageId || !mobileNumber || !openId) throw new NotFoundError(MISSING_FIELDS)
+      if (!isLinkWhole) throw new NotFoundError(MISSING_FIELDS)
       return findGrid(pageId, sharer)
     },
     { keepsContent: true },
@@ -50,5 +51,5 @@ export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Que
 
   onShareAppMessage(() => grid.data.value && helpCard(pageId, grid.data.value.page))
 
-  return { grid, isGuest: useGridMember(grid.load), help }
+  return { grid, isGuest: useGridMember(isLinkWhole, grid.load), help }
 }

@@ -42,7 +42,7 @@ export function useGridWins(pageId: string) {
     return (await request.LumoRequest_add_php('RODUvo/yx/api/Luckdraw/productExchange', fields, options)).data
   })
 
-  const isGuest = useGridMember(() => wins.status.value === 'ready' || wins.load())
+  const isGuest = useGridMember(!!pageId, () => wins.status.value === 'ready' || wins.load())
 
   return { wins, isGuest, claim }
 }
