@@ -30,7 +30,7 @@ declare module '@/common/calls' {
       reply: Omit<Reply, 'object'> & { balanceTotal?: Yuan | null }
     }
     'SNSTC/sns/balance/v1/findBalanceHistory': {
-      fields: { openId: string; memberId: string; pageSize: number; currentPage: number }
+      fields: { openId?: string; memberId: string; pageSize: number; currentPage: number }
       reply: Omit<Reply, 'object'> & { historyList?: BalanceMovement[] | null; totalCount?: number }
     }
 

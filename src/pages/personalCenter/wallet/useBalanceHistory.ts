@@ -18,7 +18,7 @@ const rowOf = (movement: BalanceMovement) => ({
 async function loadPage(currentPage: number, pageSize: number) {
   const { historyList, totalCount = 0 } = await request.LumoRequest(
     'SNSTC/sns/balance/v1/findBalanceHistory',
-    { openId: localStore.getPayOpenid(), memberId: localStore.getMemberID(), pageSize, currentPage },
+    { openId: localStore.getPayOpenid() || undefined, memberId: localStore.getMemberID(), pageSize, currentPage },
     { login: true },
   )
   return { rows: listOf(historyList).map(rowOf), isLast: currentPage * pageSize >= totalCount }
