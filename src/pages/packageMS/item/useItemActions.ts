@@ -62,7 +62,9 @@ export function useItemActions(item: FlashItem) {
     const variant = item.shown.value!
     // The sharer is credited even if the purchase is refused.
     void updateTag.updateLoginGuide()
-    if (!(await whileOpen(verifyConfirm(variant.id)))) return
+    const isAllowed = await whileOpen(verifyConfirm(variant.id))
+    // The phone's back closes the sheet, and calls the purchase off.
+    if (!isAllowed || !isSheetOpen.value) return
     reportOrder(detail, variant)
     const { isFollowQYWX, isAddSocietyGroup, qywxGroupId } = detail.flashItem
     const gates = { guide: isFollowQYWX === 'Y', chatGroup: isAddSocietyGroup === 'Y', chatGroupIds: qywxGroupId }
