@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { refreshCartBadge } from '@/common/goods/addToCart'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
@@ -248,6 +249,19 @@ it('opens the list of expiring coupons once a day, then only on a tap', async ()
   await page.getByRole('button', { name: /优惠券$/ }).click()
   await list.getByRole('button', { name: /立即使用/ }).click()
   await expect.poll(() => topPage().query).toMatchObject({ listType: 'myCoupon', searchVua: '199', batchCode: 'b1' })
+})
+
+it('removes the expiring coupons of a member whose session ends', async () => {
+  const shop = openShop()
+  markToday('startBouncedTime')
+  await showClient(HOME)
+  const list = page.getByRole('dialog', { name: '即将到期的优惠券' })
+  await expect.element(list).toBeVisible()
+  shop.reply('ORDERTK/cart/v1/countNumber', { returnCode: -12, message: '请登录' })
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', { returnCode: -2, message: '请登录' })
+  await expect(refreshCartBadge()).rejects.toThrow('请登录')
+  await expect.poll(() => list.query()).toBeNull()
+  expect(page.getByRole('button', { name: /优惠券$/ }).query()).toBeNull()
 })
 
 it('sends a guest whom the content service refuses to the login page, and loads after the login', async () => {

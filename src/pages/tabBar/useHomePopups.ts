@@ -1,10 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { TimeTransformation_couponList } from '@/common/base/dates'
 import { changeUrl } from '@/common/base/formatString'
 import { couponGoodsPage, type MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
+import { lostSessions } from '@/common/server/session'
 import { fetchStartUp } from '@/common/server/startUp'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -83,6 +84,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
     if (id === memberId) return
     memberId = id
     coupons.value = []
+    isListShown.value = false
     isUsed.value = false
     if (!id) return
     const path = 'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'
@@ -101,6 +103,7 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
 
   const page = usePage()
   atEachShow(load)
+  watch(lostSessions, load)
 
   function tapTab() {
     if (!start.isShown.value) isListShown.value = true
