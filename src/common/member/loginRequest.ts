@@ -1,10 +1,19 @@
+import { watch } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
 import { rejectWith } from '@/common/base/rejectWith'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logEvent, logFailedCall } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
-import { currentSession, forgetMember, forgetSession, isLogin, onQuietLogin, refuseLate } from '@/common/server/session'
+import {
+  currentSession,
+  forgetMember,
+  forgetSession,
+  isLogin,
+  lostSessions,
+  onQuietLogin,
+  refuseLate,
+} from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
@@ -88,6 +97,9 @@ onQuietLogin(async () => {
   void reloadPage()
 })
 
+const clearCartBadge = () => host.removeTabBadge(CART_TAB)
+watch(lostSessions, clearCartBadge)
+
 async function saveMemberData(fields: Record<string, string | undefined>) {
   try {
     await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', fields, { login: true })
@@ -115,7 +127,7 @@ async function tagSystemStorager(mobileNumber: string) {
 
 function LogOut() {
   forgetSession()
-  host.removeTabBadge(CART_TAB)
+  clearCartBadge()
   return true
 }
 

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { CART_TAB } from '@/common/base/cartTab'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
@@ -13,6 +14,7 @@ const BY_CODE = 'SNSTC/sns/sso/v1/loginByCode'
 const BY_PASSWORD = 'SNSTC/sns/sso/v1/loginByPassword'
 
 const field = (name: string) => shown.getByRole('textbox', { name })
+const cartBadge = () => host.badges.get(CART_TAB)
 const agree = () => shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
 
 it('logs in with a code and returns to the page below, which then shows the member', async () => {
@@ -33,6 +35,7 @@ it('logs in with a code and returns to the page below, which then shows the memb
   await button('登录').click()
   await expect.element(button('退出登录')).toBeVisible()
   await expect.poll(localStore.getLumo_my_tag).toBe('HL8K26')
+  await expect.poll(cartBadge).toMatch(/^\d+$/)
   expect(shop.calls('SNSTC/sns/sms/v1/sendLoginSms')).toMatchObject([{ mobileNumber: '13800138000' }])
   expect(localStore.get_privacyBox()).toBe('yes')
 })
@@ -169,4 +172,13 @@ it('reloads the open tab after a silent login', async () => {
   await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', {}, { login: true }).catch(() => {})
   await expect.poll(() => refreshData.mock.calls).toHaveLength(1)
   expect(isLogin()).toBe(true)
+})
+
+it('clears the cart count when the session is over', async () => {
+  const shop = await openClient('/pages/tabBar/shoppingCartPages')
+  await expect.poll(cartBadge).toMatch(/^\d+$/)
+  shop.reply('MEMBERTK/member/v1/saveMemberData', { returnCode: -12, message: '请登录' })
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', { returnCode: -2, message: '请登录' })
+  await request.LumoRequest('MEMBERTK/member/v1/saveMemberData', {}, { login: true }).catch(() => {})
+  await expect.poll(cartBadge).toBeUndefined()
 })

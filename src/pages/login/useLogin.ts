@@ -1,10 +1,11 @@
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { refreshCartBadge } from '@/common/goods/addToCart'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loadMember } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { failureText, ignoreFailure } from '@/common/server/request'
 import { isLogin, storeTokens, type LoginResult } from '@/common/server/session'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -58,6 +59,7 @@ export function useLogin() {
       throw error
     }
     void updateTag.updateLoginGuide()
+    refreshCartBadge().catch(ignoreFailure)
     // If the shopper left before the response, the current page stays and is reloaded for the member.
     if (host.pages.at(-1) === page) schemeHandler.navigateBack()
     else void reloadPage()
