@@ -127,14 +127,16 @@ it('leads from a refused confirmation to the unpaid order, which is cancelled on
 
 it('orders nothing with the second of two quick taps that opened the order page', async () => {
   const shop = openShop()
-  let appearedAt: number | undefined
-  const observer = new MutationObserver(() => {
-    if (document.querySelector('footer .van-button--danger')) appearedAt ??= Date.now()
+  const appearing = new Promise<number>((resolve) => {
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector('footer .van-button--danger')) return
+      observer.disconnect()
+      resolve(Date.now())
+    })
+    observer.observe(document, { childList: true, subtree: true })
   })
-  observer.observe(document, { childList: true, subtree: true })
   await showClient(`${PAGES}groupSubmitOrderPage?ids=5264-S654000191586&nums=1`)
-  while (!appearedAt) await pause(5)
-  observer.disconnect()
+  const appearedAt = await appearing
   while (Date.now() < appearedAt + 250) {
     const { x, y } = buttonWith('提交订单').element().getBoundingClientRect()
     const hit = document.elementFromPoint(x + 20, y + 20)
