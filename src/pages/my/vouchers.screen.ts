@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
+import { lostReply, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice } from '@tests/client'
 
 const field = shown.getByRole('textbox')
@@ -22,6 +23,18 @@ it.each([
   await button('关闭').click()
   await send(code, '查询')
   await sees(used)
+})
+
+it.each([
+  { what: 'arrived', reply: lostReply, text: '核销成功', state: '此券已核销' },
+  { what: 'never left', reply: noNetwork, text: '您的网络异常', state: '此券未核销' },
+])('finds out whether a redemption without an answer $what', async ({ reply, text, state }) => {
+  const shop = await openClient('/pages/my/meituanCouponRedemption')
+  shop.reply('MARKNEW/mark/coupons/meituan/verify', reply)
+  await send('MT20260001', '查询')
+  await button('立即核销').click()
+  await sees(text)
+  await sees(state)
 })
 
 it('does not show a voucher as redeemed when the code of another was sent', async () => {

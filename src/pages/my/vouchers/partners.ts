@@ -4,6 +4,7 @@ import { request } from '@/common/server/request'
 
 /** A voucher that the partner knows. */
 export interface Voucher {
+  code: string
   /** The coupon that it is exchanged for; missing once it was redeemed. */
   coupon?: NonNullable<PartnerVoucher['couponsConf']>[number]
   /** `code` is what the field holds at that moment. Resolves to false if that was another voucher than this one. */
@@ -27,6 +28,7 @@ export const partners = {
     async find(code) {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/meituan/prepare', { code })
       return {
+        code,
         coupon: listOf(object?.couponsConf)[0],
         async redeem(memberId, current) {
           await request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code: current, memberId })
@@ -44,6 +46,7 @@ export const partners = {
       const [certificate] = listOf(object?.certificates)
       const proof = { verifyToken: object?.verify_token ?? '', encryptedCodes: certificate?.encrypted_code ?? '' }
       return {
+        code,
         coupon: listOf(certificate?.couponsConf)[0],
         async redeem(memberId) {
           await request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId })
