@@ -38,6 +38,12 @@ it.each([
   expect(isDropped(tap)).toBe(dropped)
 })
 
+it('drops every tap on a pop-up that is closing', () => {
+  const closing = document.createElement('div')
+  closing.className = 'van-popup van-popup-slide-bottom-leave-active'
+  expect([isDropped({ wait: 1000, target: closing }), isDropped({ wait: 1000, target: sheet })]).toEqual([true, false])
+})
+
 it('drops double taps on a pop-up that has just opened, and keeps those on one page', () => {
   stack.splice(0, 2, order)
   expect([isDropped({ wait: 1000 }), isDropped({ wait: 100 })]).toEqual([false, false])

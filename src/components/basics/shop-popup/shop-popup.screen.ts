@@ -57,16 +57,3 @@ it('keeps the focus inside, and the title bar within reach where it should', asy
   await button('返回').click()
   expect(host.pages).toHaveLength(1)
 })
-
-it('ignores taps while it closes', async () => {
-  await button('卡片').click()
-  const next = button('再开一个')
-  await expect.element(next).toBeVisible()
-  const element = next.element() as HTMLElement
-
-  await userEvent.keyboard('{Escape}')
-  expect(element.isConnected).toBe(true)
-  element.click()
-  await expect.element(dialog('温馨提示')).not.toBeInTheDocument()
-  await expect.element(dialog('第二层')).not.toBeInTheDocument()
-})
