@@ -139,6 +139,14 @@ it('looks the order up before paying again, and does not pay if that lookup fail
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
+it('shows the result at once when the order was paid elsewhere', async () => {
+  const cashier = await openSingle()
+  payOrder(shop.shop, cashier.order.value!.orderNo)
+  await cashier.pay()
+  expect(pay).not.toHaveBeenCalled()
+  await vi.waitFor(() => expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining('paySuccessPages')))
+})
+
 it('never pays without a known route; a tap repeats the warehouse lookup', async () => {
   shop.reply(WAREHOUSE, { returnCode: 0, object: { countryTypeV2: 4 } })
   const cashier = await openSingle()

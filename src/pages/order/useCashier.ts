@@ -4,7 +4,7 @@ import { groupAddress } from '@/common/campaigns/groupOrder'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
-import { failureText, ignoreFailure, toastFailure } from '@/common/server/failure'
+import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { type Query, writeQuery } from '@/host'
@@ -160,8 +160,9 @@ export function useCashier(query: Query) {
       if (outcome === 'paid') return oneAttempt.done
       if (outcome === 'failed') showPrompt.LUMOshowToast('支付失败，请重新支付')
     } catch (error) {
-      if (error instanceof NotOffered) showPrompt.LUMOshowToast(error.message)
-      else toastFailure(error)
+      if (error instanceof NotOffered) return showPrompt.LUMOshowToast(error.message)
+      // Refused because it was paid elsewhere, or ran out of time: the page then shows that.
+      if (!failedWith(error, 'refused') || (await whileOpen(canBePaid()))) toastFailure(error)
     }
   })
 
