@@ -25,6 +25,8 @@ export interface BuyCheckOptions {
   /** Private squads have no membership gates. */
   isPrivate?: boolean
   onRefused?: (message: string) => void
+  /** Whether the shopper has given the purchase up while it was being checked. */
+  isCancelled?: () => boolean
   /** Runs just before the order page opens. */
   onLeave?: () => void
 }
@@ -36,7 +38,7 @@ const gatesOf = ({ isAddQywx, isAddSocietyGroup, qywxGroupId }: GroupItemRecord)
 })
 
 /** The way to the group order page: login, the server's check, membership gates. One page for any number of taps. */
-export function useBuyCheck({ isPrivate, onRefused, onLeave }: BuyCheckOptions) {
+export function useBuyCheck({ isPrivate, onRefused, isCancelled, onLeave }: BuyCheckOptions) {
   const membership = useMembership()
 
   const buy = oneTrip(async ({ whileOpen, leave }, { item, single, sku, qty, groupId, event }: GroupPurchase) => {
@@ -52,6 +54,7 @@ export function useBuyCheck({ isPrivate, onRefused, onLeave }: BuyCheckOptions) 
     }
     reportOrder(single, sku, event)
     if (!isPrivate && !(await whileOpen(membership.passes(gatesOf(item))))) return
+    if (isCancelled?.()) return
     return leave(() => {
       onLeave?.()
       schemeHandler.gotoPage(groupPage('groupSubmitOrderPage', { ids: sku.id, nums: qty, groupId }))

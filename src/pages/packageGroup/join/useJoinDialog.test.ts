@@ -1,9 +1,10 @@
-import { expect, it, vi } from 'vitest'
-import { schemeHandler } from '@/common/links/schemeHandler'
-import { changed, openShop } from '@gateway/testing'
+import { expect, it } from 'vitest'
+import { changed, held, openShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { useJoinDialog } from './useJoinDialog'
 
 const VERIFY = 'ORDERTK/order/group/verifyConfirm'
+const { gotoPage } = spyOnPage()
 const group = { groupId: 'G101', groupItemSkuId: '5264-S654000191586' }
 
 it("keeps the quantity through another variant and a reopening, which selects the group's variant again", async () => {
@@ -34,6 +35,23 @@ it('stays open after a refusal, and can be confirmed again', async () => {
 })
 
 it.each([
+  { isReopened: false, opened: 0 },
+  { isReopened: true, opened: 1 },
+])('gives up when closed during the check (reopened: $isReopened)', async ({ isReopened, opened }) => {
+  const shop = openShop()
+  const late = held()
+  shop.reply(VERIFY, late.reply)
+  const { open, close, confirm } = useJoinDialog(() => group)
+  await open()
+  const confirming = confirm()
+  close()
+  if (isReopened) await open()
+  late.release()
+  await confirming
+  expect(gotoPage).toHaveBeenCalledTimes(opened)
+})
+
+it.each([
   { isPrivate: false, prompt: 'guide' },
   { isPrivate: true, prompt: undefined },
 ])('asks for a guide only in public groups (private: $isPrivate)', async ({ isPrivate, prompt }) => {
@@ -43,7 +61,6 @@ it.each([
     changed((detail) => (detail.groupItem.isAddQywx = 'Y')),
   )
   shop.reply('ESHK/api/services/check/hasQyGuide', { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } })
-  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue(undefined)
   const { open, confirm, isOpen, membership } = useJoinDialog(() => group, { isPrivate })
   await open()
 

@@ -17,12 +17,12 @@ interface ShownGroup {
 }
 
 /** The sheet in which a shopper chooses variant and quantity to join a group. `join-dialog.vue` draws it. */
-export function useJoinDialog(group: () => ShownGroup, options: Omit<BuyCheckOptions, 'onLeave'> = {}) {
+export function useJoinDialog(group: () => ShownGroup, options: Pick<BuyCheckOptions, 'isPrivate' | 'onRefused'> = {}) {
   const isOpen = ref(false)
   const detail = shallowRef<GroupSkuDetail>()
   const choice = useSkuAndQuantity(() => detail.value)
   const close = () => void (isOpen.value = false)
-  const { buy, membership } = useBuyCheck({ ...options, onLeave: close })
+  const { buy, membership } = useBuyCheck({ ...options, isCancelled: () => !isOpen.value, onLeave: close })
 
   const open = oneAttempt(async ({ whileOpen }) => {
     if (buy.isRunning) return void (isOpen.value = true)
