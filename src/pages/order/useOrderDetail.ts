@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { computed, ref, shallowRef } from 'vue'
 import { formatString } from '@/common/base/formatString'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { deductionEventFields, toastActionFailure } from '@/common/order/placedOrder'
 import { useLoading } from '@/common/page/loading'
@@ -10,10 +11,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { writeQuery } from '@/host'
-import type { Query } from '@/host'
+import { host, writeQuery, type Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
-import { reaches, useReceipt, useReminder } from './orderActions'
+import { LATE_CHANGE, reaches, useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
@@ -131,6 +131,13 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     schemeHandler.gotoPage(`/pages/order/payOrderPages?${writeQuery(query)}`)
   })
 
+  const { isClosed } = usePagePresence()
+
+  function goBack(leave: AttemptSteps['leave']) {
+    if (isClosed()) host.events.emit(LATE_CHANGE)
+    return leave(schemeHandler.navigateBack)
+  }
+
   const cancel = oneAttempt(async ({ whileOpen, leave }) => {
     if (!(await showPrompt.confirm({ message: '点击确认取消订单？' }))) return
     const cancelled = order.value!
@@ -145,12 +152,12 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     }
     void logEvent('payOrderFailure', cancelledEvent(cancelled))
     showPrompt.LUMOshowToast('取消订单成功')
-    return leave(schemeHandler.navigateBack)
+    return goBack(leave)
   })
 
   const receive = useReceipt({ message: '点击确认收货？' }, load, ({ leave }) => {
     showPrompt.LUMOshowToast('确认收货成功')
-    return leave(schemeHandler.navigateBack)
+    return goBack(leave)
   })
 
   const remind = useReminder(() => '提醒发货成功,我们将会尽快发货，请耐心等候')
@@ -168,7 +175,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       await request.LumoRequest('ORDERTK/order/v1/hideOrder', fields, options)
       showPrompt.LUMOshowToast('隐藏成功!')
     } catch (error) {
-      toastActionFailure('隐藏失败!', error)
+      toastActionFailure('隐藏失败', error)
     }
   })
 

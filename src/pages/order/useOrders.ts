@@ -4,7 +4,8 @@ import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
-import type { Query } from '@/host'
+import { host, onUnload, type Query } from '@/host'
+import { LATE_CHANGE } from './orderActions'
 import { isReviewable, listedOrder } from './orderRules'
 
 const PAGE_SIZE = 20
@@ -52,6 +53,9 @@ export function useOrders({ orderStatus }: Query) {
     tab.value = next
     return list.loadFirst()
   }
+
+  host.events.on(LATE_CHANGE, list.reloadAsLong)
+  onUnload(() => host.events.off(LATE_CHANGE, list.reloadAsLong))
 
   return { tab, select, list, emptyText }
 }
