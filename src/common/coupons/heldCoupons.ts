@@ -5,11 +5,15 @@ import { localStore } from '@/common/storage/localStore'
 
 type Fields<Path extends keyof Calls> = Calls[Path]['fields']
 
+/** A service may send coupon numbers as numbers. Orders and page addresses name them as texts. */
+const textOf = (number: string) => String(number)
+
 /** One page of the member's coupons. */
 export async function findHeldCoupons(fields: Omit<Fields<'MARKNEW/mark/coupons/getCoupons'>, 'memberId'>) {
   const memberId = localStore.getMemberID()
   const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', { memberId, ...fields })
-  return { rows: listOf(object?.rows), total: object?.total ?? 0 }
+  const rows = listOf(object?.rows).map((coupon) => ({ ...coupon, couponsNo: textOf(coupon.couponsNo) }))
+  return { rows, total: object?.total ?? 0 }
 }
 
 /** One page of the member's 禾岚券, from the legacy coupon service. */
@@ -21,7 +25,8 @@ export async function findHeldLegacyCoupons(
     { ...fields, isMerchants: '0' },
     { login: true },
   )
-  return { rows: listOf(object?.result), total: object?.totalCount ?? 0 }
+  const rows = listOf(object?.result).map((coupon) => ({ ...coupon, couponNo: textOf(coupon.couponNo) }))
+  return { rows, total: object?.totalCount ?? 0 }
 }
 
 /** The codes of the batches of which the member holds a valid coupon. */

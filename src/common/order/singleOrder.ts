@@ -7,6 +7,7 @@ import {
   blankRecord,
   deliveryOf,
   isRegionalSupplier,
+  orderCoupons,
   percentOf,
   type OrderedLine,
   type PricedRecord,
@@ -66,7 +67,7 @@ export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow 
   const { single, selfTakeNo = '', selfTakeStoreName = '', selfTakeAddress = '', selfTakeTel = '' } = reply
   const { singleCode, erpCode, wareHouseObject } = single
   const qty = Number(line.qty)
-  const memberCoupons = reply.couponsOrderMember ?? []
+  const memberCoupons = orderCoupons(reply.couponsOrderMember)
   const sums = { goodsTotal: amountOf(goodsTotal), postage: amountOf(reply.logisticsFee) }
   const record: PricedRecord = {
     ...blankRecord,

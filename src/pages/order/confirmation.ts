@@ -1,5 +1,13 @@
 import { withIdNo } from '@/common/delivery/deliveryAddress'
-import { amountOf, deliveryOf, isRegionalSupplier, percentOf, type PricedRecord } from '@/common/order/record'
+import {
+  amountOf,
+  deliveryOf,
+  isRegionalSupplier,
+  olderOrderCoupons,
+  orderCoupons,
+  percentOf,
+  type PricedRecord,
+} from '@/common/order/record'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
@@ -32,7 +40,7 @@ const pricedLine = (line: ConfirmLine) => ({
 
 function checkoutRecord(codes: string, reply: OrderConfirm) {
   const lines = reply.confirmProductList
-  const olderCoupons = reply.couponList ?? []
+  const olderCoupons = olderOrderCoupons(reply.couponList)
   const record: PricedRecord = {
     codes,
     lines: lines.map(shownLine),
@@ -56,8 +64,8 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
     // 禾岚券 are for goods without a promotion, but one that the server offers is deducted and so must be shown.
     takesOlderCoupons: olderCoupons.length > 0 || lines.some(({ activityId }) => !activityId),
     olderCoupons,
-    goodsCoupons: reply.couponsOrderItem ?? [],
-    memberCoupons: reply.couponsOrderMember ?? [],
+    goodsCoupons: orderCoupons(reply.couponsOrderItem),
+    memberCoupons: orderCoupons(reply.couponsOrderMember),
     takesBalance: reply.isAllowBalance !== 'N',
     balance: amountOf(reply.userTotalBalanceCash),
     takesCashBack: !!Number(reply.isCashBack),

@@ -439,6 +439,18 @@ describe('a change of address', () => {
   })
 })
 
+it('deducts a coupon whose number the server sends as a number', async () => {
+  const shop = openShop()
+  confirmWith(shop, (confirmed) => {
+    confirmed.couponsOrderMember = [{ couponsNo: 12 as never, name: '会员券', discount: 5 }]
+    confirmed.confirmProductList[0]!.couponsmemberMap = { 12: '5' }
+  })
+  const { order } = await checkout()
+  order.openCoupons()
+  host.events.emit('couponsNo', { member_coupons: '12' })
+  expect(order.amounts.value!.memberCouponsAndItemCouponsTotal).toBe('5')
+})
+
 describe('an incomplete record', () => {
   it('counts missing amounts as 0, names no supplier and shows the 禾岚券 that it deducts', async () => {
     const shop = openShop()
