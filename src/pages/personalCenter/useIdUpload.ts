@@ -8,7 +8,7 @@ import { identityProblem } from '@/common/delivery/identity'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request, toastFailure } from '@/common/server/request'
+import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { useCropper } from '@/components/basics/kspCropper/useCropper'
 import { findIdCards } from './useIdCards'
@@ -80,6 +80,10 @@ export function useIdUpload(onSaved: () => void) {
     return photos.back ? '' : '请上传身份证反面'
   }
 
+  /** Sent without an answer: the card may be on file, and the server would refuse it as a duplicate. */
+  let unconfirmed = ''
+  const isOnFile = async (number: string) => (await findIdCards()).some((card) => card.number === number)
+
   const save = oneAttempt(async () => {
     form.name = form.name.trim()
     form.number = form.number.trim()
@@ -92,9 +96,13 @@ export function useIdUpload(onSaved: () => void) {
       fontImg: photos.front!.imgUri,
       backImg: photos.back!.imgUri,
     }
+    const sent = JSON.stringify(fields)
     try {
-      await request.LumoRequest('MEMBERTK/identity/v1/addNew', fields, { login: true })
+      if (sent !== unconfirmed || !(await isOnFile(fields.number))) {
+        await request.LumoRequest('MEMBERTK/identity/v1/addNew', fields, { login: true })
+      }
     } catch (error) {
+      if (failedWith(error, 'no answer')) unconfirmed = sent
       const text = failureText(error)
       problem.value = `错误提示：${text}`
       return void showPrompt.LUMOshowToast(text)

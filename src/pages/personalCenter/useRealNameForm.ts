@@ -3,8 +3,9 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { identityProblem } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findRealNames } from './useRealNames'
 
 /** Each certification costs the shop money, so a retry after a refusal has to wait this many milliseconds. */
 const PAUSE = 5000
@@ -14,20 +15,31 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
   const form = reactive({ realName: stored?.realName ?? '', idCard: stored?.realIdcard ?? '', isAgreed: false })
   let nextAt = 0
 
-  function send() {
+  /** Added without an answer: the name may be on file, and the server would refuse it as a duplicate. */
+  let unconfirmed = ''
+
+  async function add(fields: { memberId: string; name: string; number: string; defaultStatus: '1' }) {
+    const person = fields.name + fields.number
+    const isOnFile = ({ realName, realIdcard }: RealName) => realName + realIdcard === person
+    if (unconfirmed === person && (await findRealNames()).some(isOnFile)) return
+    try {
+      await request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
+    } catch (error) {
+      if (failedWith(error, 'no answer')) unconfirmed = person
+      throw error
+    }
+  }
+
+  async function send() {
     const fields = {
       memberId: localStore.getMemberID(),
       name: form.realName,
       number: form.idCard,
       defaultStatus: '1' as const,
     }
-    return stored
-      ? request.LumoRequest(
-          'MEMBERTK/realName/v1/updateRealName',
-          { ...fields, realNameId: stored.id },
-          { login: true },
-        )
-      : request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
+    if (!stored) return add(fields)
+    const realNameId = stored.id
+    await request.LumoRequest('MEMBERTK/realName/v1/updateRealName', { ...fields, realNameId }, { login: true })
   }
 
   const save = oneAttempt(async () => {

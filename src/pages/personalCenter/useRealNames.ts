@@ -12,7 +12,7 @@ const LIMIT = 5
 export const isCertified = ({ certification }: RealName) => certification === '1'
 export const isDefaultName = ({ defaultStatus }: RealName) => String(defaultStatus) === '1'
 
-async function findRealNames() {
+export async function findRealNames() {
   const fields = { memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('MEMBERTK/realName/v1/findRealNameList', fields, { login: true })
   return (object?.result ?? []).map((name) => ({ ...name, idNo: toFormat(name.realIdcard, 6, 8) }))
