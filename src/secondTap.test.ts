@@ -44,6 +44,18 @@ it('drops every tap on a pop-up that is closing', () => {
   expect([isDropped({ wait: 1000, target: closing }), isDropped({ wait: 1000, target: sheet })]).toEqual([true, false])
 })
 
+it.each([
+  { how: 'has gone', change: (button: Element) => button.remove() },
+  { how: 'offers something else now', change: (button: Element) => (button.textContent = '去使用') },
+])('drops double taps where the button $how', ({ change }) => {
+  const button = document.createElement('button')
+  button.textContent = '立即领取'
+  document.body.append(button)
+  expect([isDropped({ wait: 1000, target: button }), isDropped({ wait: 100, target: button })]).toEqual([false, false])
+  change(button)
+  expect([isDropped({ wait: 100, target: button }), isDropped({ wait: 500, target: button })]).toEqual([true, false])
+})
+
 it('drops double taps on a pop-up that has just opened, and keeps those on one page', () => {
   stack.splice(0, 2, order)
   expect([isDropped({ wait: 1000 }), isDropped({ wait: 100 })]).toEqual([false, false])
