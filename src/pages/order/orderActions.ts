@@ -41,14 +41,17 @@ export async function reaches(state: OrderStatus, order: PlacedOrder, sent: Prom
   }
 }
 
-export const useReminder = (successText: (message: string) => string) =>
-  oneAttempt(async (_, order: PlacedOrder) => {
+export const useReminder = (reload: () => unknown, successText: (message: string) => string) =>
+  oneAttempt(async ({ whileOpen }, order: PlacedOrder) => {
     try {
       const options = { login: true, loading: true }
       const { message = '' } = await request.LumoRequest('ORDERTK/order/v1/remindOrder', ofMember(order), options)
       showPrompt.LUMOshowToast(successText(message))
     } catch (error) {
       toastFailure(error, '请求失败')
+      await whileOpen()
+      // It may have been shipped since it was loaded.
+      if (failedWith(error, 'refused')) await reload()
     }
   })
 

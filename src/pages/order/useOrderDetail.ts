@@ -160,7 +160,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     return goBack(leave)
   })
 
-  const remind = useReminder(() => '提醒发货成功,我们将会尽快发货，请耐心等候')
+  const remind = useReminder(load, () => '提醒发货成功,我们将会尽快发货，请耐心等候')
 
   const hide = oneAttempt(async () => {
     const isSure = await showPrompt.confirm({
