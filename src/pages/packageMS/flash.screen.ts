@@ -139,7 +139,7 @@ it.each([
   [4, 0],
   [-56, 1],
 ])(
-  'sells an item without a reload, started in %i s, to a member with %i minutes of delay',
+  'sells an item without a reload once the member may buy: start in %i s, delay of %i min',
   async (start, delayMinute) => {
     const shop = openShop()
     shop.reply('MS/flash/blacklist/get', { returnCode: 0, object: { delayMinute } })
