@@ -100,14 +100,19 @@ it('leads to the unpaid orders when no reply came, and can order again after tha
   await expect.poll(topRoute).toBe('pages/order/payOrderPages')
 })
 
-it('shows the higher balance after the order gift was claimed', async () => {
-  // With points, the checkout would reload at every show anyway.
-  changeAccount(openShop().shop, { id: 'M-1' }, 'points', -500, '积分兑换')
-  await showClient('/pages/order/createOrder?codes=S654000191586&qty=2')
-  await sees('¥120.00')
+it.each(['waits', 'goes back at once'])(
+  'shows the higher balance to a shopper who claimed the gift and %s',
+  async (way) => {
+    // With points, the checkout would reload at every show anyway.
+    changeAccount(openShop().shop, { id: 'M-1' }, 'points', -500, '积分兑换')
+    await showClient('/pages/order/createOrder?codes=S654000191586&qty=2')
+    await sees('¥120.00')
 
-  await host.push('/pages/order/orderCourtesy')
-  await buttonWith('立即领取').click()
+    await host.push('/pages/order/orderCourtesy')
+    await buttonWith('立即领取').click()
+    await sees('领取成功')
+    if (way !== 'waits') host.back()
 
-  await expect.element(shown.getByText(/可用 ¥(?!120\.00)/)).toBeVisible()
-})
+    await expect.element(shown.getByText(/可用 ¥(?!120\.00)/)).toBeVisible()
+  },
+)

@@ -1,7 +1,5 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { useMembership } from '@/common/member/membership'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { useBackSoon } from '@/common/page/backSoon'
@@ -34,13 +32,7 @@ export function useOrderGift() {
     },
   })
 
-  const { isClosed } = usePagePresence()
-  /** The order page below then reloads the balance. */
-  const reportClaim = () => host.events.emit('orderCourtesy_back', '返回了')
-  const backSoon = useBackSoon(2000, () => {
-    schemeHandler.navigateBack()
-    reportClaim()
-  })
+  const backSoon = useBackSoon()
 
   const claim = oneAttempt(async ({ whileOpen }) => {
     try {
@@ -59,8 +51,9 @@ export function useOrderGift() {
     }
     showPrompt.LUMOshowToast('领取成功')
     getGlobalAPP().globalData.is_show_ativity_order_courtesy = false
-    if (isClosed()) reportClaim()
-    else backSoon()
+    // At once: the shopper may go back before the page does. The order below reloads, with the higher balance.
+    host.events.emit('orderCourtesy_back', '返回了')
+    backSoon()
     return oneAttempt.done
   })
 
