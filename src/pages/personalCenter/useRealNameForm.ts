@@ -20,7 +20,9 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
 
   async function add(fields: { memberId: string; name: string; number: string; defaultStatus: '1' }) {
     const person = fields.name + fields.number
-    const isOnFile = ({ realName, realIdcard }: RealName) => realName + realIdcard === person
+    // Not with a refused certification ("2"): that has to be tried again.
+    const isOnFile = ({ realName, realIdcard, certification }: RealName) =>
+      certification !== '2' && realName + realIdcard === person
     if (unconfirmed === person && (await findRealNames()).some(isOnFile)) return
     try {
       await request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
