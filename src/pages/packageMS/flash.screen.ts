@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { host, shareCardOf } from '@/host'
 import { findFlashSku } from '@gateway/model/flash'
-import { changed, held, openShop } from '@gateway/testing'
+import { changed, held, holdNext, openShop } from '@gateway/testing'
 import {
   buttonWith,
   inSeconds,
@@ -134,6 +134,28 @@ it("keeps a member who is not in the item's chat group from the order page", asy
   await expect.poll(() => document.body.textContent).toContain('您还没有加入企微社群')
   expect(topRoute()).toContain('msDetailPage')
 })
+
+it.each(['ORDERTK/order/flash/verifyConfirm', 'ESHK/api/services/check/hasQyGuide'] as const)(
+  'opens no order page for a shopper who closed the options during %s',
+  async (check) => {
+    const shop = openShop()
+    shop.reply(
+      DETAIL,
+      changed(({ flashItem }) => (flashItem.isFollowQYWX = 'Y')),
+    )
+    await showClient(`${PAGES}msDetailPage?c=38-0-0-0`)
+    await buttonWith(/已选/).click()
+    const buy = shown.getByRole('dialog').getByRole('button', { name: /立即抢购/ })
+    const answer = holdNext(shop, check)
+    await buy.click()
+    await answer.arrived
+    host.pressBack()
+    await expect.element(buy).not.toBeInTheDocument()
+    answer.release()
+    await pause(300)
+    expect(topRoute()).toContain('msDetailPage')
+  },
+)
 
 it.each([
   [4, 0],

@@ -62,13 +62,12 @@ export function useItemActions(item: FlashItem) {
     const variant = item.shown.value!
     // The sharer is credited even if the purchase is refused.
     void updateTag.updateLoginGuide()
-    const isAllowed = await whileOpen(verifyConfirm(variant.id))
     // The phone's back closes the sheet, and calls the purchase off.
-    if (!isAllowed || !isSheetOpen.value) return
+    if (!(await whileOpen(verifyConfirm(variant.id))) || !isSheetOpen.value) return
     reportOrder(detail, variant)
     const { isFollowQYWX, isAddSocietyGroup, qywxGroupId } = detail.flashItem
     const gates = { guide: isFollowQYWX === 'Y', chatGroup: isAddSocietyGroup === 'Y', chatGroupIds: qywxGroupId }
-    if (!(await whileOpen(membership.passes(gates)))) return
+    if (!(await whileOpen(membership.passes(gates))) || !isSheetOpen.value) return
     closeSheet()
     return { skuId: variant.id, singleCode: variant.singleCode, topicTitle: detail.flashTopic?.title }
   })
