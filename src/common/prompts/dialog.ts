@@ -62,7 +62,8 @@ const waiting = new Set<string>()
 
 /**
  * Dialogs are queued and shown one at a time, each only on the page that asked for it. The same question is not queued
- * again, for example by a double tap: the second one counts as unanswered.
+ * again, for example by a double tap: the second one counts as unanswered, at once. A caller that acts on a "no" as well
+ * needs a latch.
  */
 export function confirm<Unanswered>(question: Question<Unanswered>, page = host.pages.at(-1)) {
   const { title, message, unanswered = false } = question

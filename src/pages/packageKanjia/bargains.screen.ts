@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { after, changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
-import { button, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
+import { button, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageKanjia/pages'
 const LIST_PAGE = `${PAGES}/kanJiaListPage?alias=kj01`
@@ -44,6 +45,17 @@ it("cuts a friend's price once, and keeps the button shut until the new price sh
 
   await sees('砍价记录(4)')
   expect(shop.calls(CUT)).toHaveLength(1)
+})
+
+it('keeps its page when a guest leaves the app and returns before answering the question about the login', async () => {
+  await openClient(FRIENDS_BARGAIN, { guest: true })
+  await expect.element(button('立即登录')).toBeVisible()
+  host.setVisible(false)
+  host.setVisible(true)
+  await pause(500)
+  expect(topRoute()).toContain('kanJiaDetailPage')
+  await button('先逛逛').click()
+  await expect.poll(topRoute).toContain('homePages')
 })
 
 it('offers the login when the session has ended', async () => {

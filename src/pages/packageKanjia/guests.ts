@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInWith } from '@/common/member/askToLogIn'
@@ -17,9 +18,14 @@ export function useGuestGate() {
   // The page's buttons could only repeat that a login is needed.
   watch(lostSessions, () => void (isGuest.value = !loginRequest.isLogin()))
 
+  /** Once at a time: the question stays open while the app is in the background, and then the page is shown again. */
+  const ask = oneAttempt(async () => {
+    if (!(await askToLogIn()) && isOnTop()) schemeHandler.navigateBack()
+  })
+
   function admit() {
     isGuest.value = !loginRequest.isLogin()
-    if (isGuest.value) void askToLogIn().then((agreed) => !agreed && isOnTop() && schemeHandler.navigateBack())
+    if (isGuest.value) void ask()
     return !isGuest.value
   }
 

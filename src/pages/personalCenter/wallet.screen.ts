@@ -6,7 +6,7 @@ import { findMember, DEMO_MOBILE } from '@gateway/model/members'
 import { changeAccount, checkPayPassword } from '@gateway/model/wallet'
 import { held, noNetwork, openShop } from '@gateway/testing'
 import { HOUR } from '@gateway/time'
-import { buttonWith, openClient, showClient, shown, tapQuickly, topPage, topRoute } from '@tests/client'
+import { buttonWith, openClient, showClient, shown, tapQuickly, tapTwice, topPage, topRoute } from '@tests/client'
 
 const FOLDER = '/pages/personalCenter/'
 const CLAIM = 'RODUvo/yx/api/Rechrage/receive'
@@ -124,4 +124,13 @@ it.each([
   changeAccount(shop, member, 'balance', '12.34', 'test')
   await host.back()
   await sees('¥12.34')
+})
+
+it('opens no guide to the shopping cards before the member has chosen one, also after two taps', async () => {
+  await openClient(FOLDER + 'balanceIndex')
+  await tapTwice(buttonWith('购物卡充值使用教程'))
+  await expect.element(buttonWith('视频教程')).toBeVisible()
+  expect(topRoute()).toContain('balanceIndex')
+  await buttonWith('视频教程').click()
+  await expect.poll(topRoute).toContain('videoDisplay')
 })

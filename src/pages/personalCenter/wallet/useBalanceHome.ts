@@ -1,3 +1,4 @@
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
@@ -26,11 +27,11 @@ export function useBalanceHome() {
   host.events.on(LATE_TOP_UP, load)
   onUnload(() => host.events.off(LATE_TOP_UP, load))
 
-  async function openTutorial() {
+  const openTutorial = oneAttempt(async () => {
     const question = { title: '购物车充值使用教程', confirmText: '视频教程', cancelText: '图片教程' }
     const wantsVideo = await showPrompt.confirm(question)
     if (isOnTop()) schemeHandler.gotoPage(wantsVideo ? '/pages/video/videoDisplay' : '/pages/video/showImage')
-  }
+  })
 
   return { balance, eCardBalance: eCard.data, score: points.data, canUsePoints, load, openTutorial }
 }
