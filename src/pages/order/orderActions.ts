@@ -9,9 +9,6 @@ import type { OrderItem, OrderStatus, PlacedOrder } from './orderRecords'
 
 /** Order actions shared by the list and the detail page. */
 
-/** Emitted when an order changes after its page was closed: the list below has read the former state. */
-export const LATE_CHANGE = 'lateOrderChange'
-
 const open = (page: string, query: Record<string, string>) =>
   schemeHandler.gotoPage(`/pages/${page}?${writeQuery(query)}`)
 

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import { computed, ref, shallowRef } from 'vue'
 import { formatString } from '@/common/base/formatString'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useWayToList } from '@/common/order/lateChange'
 import { deductionEventFields, toastActionFailure } from '@/common/order/placedOrder'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -11,9 +11,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { host, writeQuery, type Query } from '@/host'
+import { writeQuery, type Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
-import { LATE_CHANGE, reaches, useReceipt, useReminder } from './orderActions'
+import { reaches, useReceipt, useReminder } from './orderActions'
 import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
@@ -131,12 +131,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     schemeHandler.gotoPage(`/pages/order/payOrderPages?${writeQuery(query)}`)
   })
 
-  const { isClosed } = usePagePresence()
-
-  function goBack(leave: AttemptSteps['leave']) {
-    if (isClosed()) host.events.emit(LATE_CHANGE)
-    return leave(schemeHandler.navigateBack)
-  }
+  const goBack = useWayToList()
 
   const cancel = oneAttempt(async ({ whileOpen, leave }) => {
     if (!(await showPrompt.confirm({ message: '点击确认取消订单？' }))) return

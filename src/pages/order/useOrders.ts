@@ -1,11 +1,11 @@
 import { ref } from 'vue'
 import { howManyDaysFromToday } from '@/common/base/dates'
+import { onLateChange } from '@/common/order/lateChange'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
-import { host, onUnload, type Query } from '@/host'
-import { LATE_CHANGE } from './orderActions'
+import type { Query } from '@/host'
 import { isReviewable, listedOrder } from './orderRules'
 
 const PAGE_SIZE = 20
@@ -54,8 +54,7 @@ export function useOrders({ orderStatus }: Query) {
     return list.loadFirst()
   }
 
-  host.events.on(LATE_CHANGE, list.reloadAsLong)
-  onUnload(() => host.events.off(LATE_CHANGE, list.reloadAsLong))
+  onLateChange(list.reloadAsLong)
 
   return { tab, select, list, emptyText }
 }

@@ -3,6 +3,7 @@ import { TimeToTimestampConversion } from '@/common/base/dates'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
+import { onLateChange } from '@/common/order/lateChange'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -56,4 +57,8 @@ async function loadPage(pageNo: number, pageSize: number) {
   return { rows, isLast: rows.length < pageSize }
 }
 
-export const useGroupOrders = () => usePagedList({ loadPage, pageSize: PAGE_SIZE })
+export function useGroupOrders() {
+  const list = usePagedList({ loadPage, pageSize: PAGE_SIZE })
+  onLateChange(list.reloadAsLong)
+  return list
+}

@@ -6,6 +6,7 @@ import { usePagePresence } from '@/common/base/pagePresence'
 import type { GroupOrderDetail } from '@/common/campaigns/calls'
 import { groupAddress } from '@/common/campaigns/groupOrder'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { useWayToList } from '@/common/order/lateChange'
 import { deductionEventFields, toastActionFailure } from '@/common/order/placedOrder'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -74,6 +75,7 @@ export function useGroupOrderDetail({ orderNo = '' }: Query) {
     schemeHandler.gotoPage(`/pages/order/payOrderPages?${query}`)
   }
 
+  const goBack = useWayToList()
   const cancel = oneAttempt(async ({ whileOpen, leave }) => {
     const cancelled = order.value!
     if (!(await whileOpen(showPrompt.confirm({ message: '点击确认取消订单？' })))) return
@@ -88,7 +90,7 @@ export function useGroupOrderDetail({ orderNo = '' }: Query) {
     }
     showPrompt.LUMOshowToast('取消订单成功')
     void logEvent('payOrderFailure', cancelledEvent(cancelled))
-    return leave(schemeHandler.navigateBack)
+    return goBack(leave)
   })
 
   const openGroup = () => schemeHandler.gotoPage(groupAddress(order.value!))
