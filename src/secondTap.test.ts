@@ -31,11 +31,22 @@ it.each([
   { second: 'a press by key', tap: { wait: 100, detail: 0 }, dropped: false },
   { second: 'a single click', tap: { wait: 100, pointerType: 'mouse' }, dropped: false },
   { second: 'a double click', tap: { wait: 450, pointerType: 'mouse', detail: 2 }, dropped: true },
+  { second: 'a later one of many clicks', tap: { wait: 900, pointerType: 'mouse', detail: 4 }, dropped: false },
 ])('after a tap that closed a page: drops $second: $dropped', ({ tap, dropped }) => {
   stack.splice(0, 2, order, chooser)
   expect(isDropped({ wait: 1000 })).toBe(false)
   stack.pop()
   expect(isDropped(tap)).toBe(dropped)
+})
+
+it('lets quick taps on the back button go back page by page', () => {
+  const back = (html: string) => Object.assign(document.createElement('button'), { innerHTML: html })
+  const [upper, lower] = [back('<svg aria-label="返回"></svg>'), back('<svg aria-label="首页"></svg>')]
+  stack.splice(0, 2, order, chooser)
+  expect(isDropped({ wait: 1000, target: upper })).toBe(false)
+  stack.pop()
+  expect(isDropped({ wait: 100, target: document.createElement('button') })).toBe(true)
+  expect(isDropped({ wait: 100, target: lower })).toBe(false)
 })
 
 it('drops every tap on a pop-up that is closing', () => {
@@ -54,6 +65,15 @@ it.each([
   expect([isDropped({ wait: 1000, target: button }), isDropped({ wait: 100, target: button })]).toEqual([false, false])
   change(button)
   expect([isDropped({ wait: 100, target: button }), isDropped({ wait: 500, target: button })]).toEqual([true, false])
+})
+
+it('keeps double taps on a switch, which names its new state', () => {
+  const like = Object.assign(document.createElement('button'), { textContent: '342' })
+  like.setAttribute('aria-pressed', 'false')
+  document.body.append(like)
+  expect(isDropped({ wait: 1000, target: like })).toBe(false)
+  like.textContent = '343'
+  expect(isDropped({ wait: 100, target: like })).toBe(false)
 })
 
 it('drops double taps on a pop-up that has just opened, and keeps those on one page', () => {

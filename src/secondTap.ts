@@ -3,7 +3,13 @@ import { host } from './host'
 /** Milliseconds and CSS pixels between the two taps of a double tap. An options sheet has slid in after 300. */
 const PAUSE = 400
 const REACH = 20
-const POPUP = '.van-popup, .van-overlay'
+const POPUP = '.van-popup:not(.van-toast), .van-overlay'
+/** Each tap on it goes back one page, however quickly they follow. */
+const BACK = '[aria-label=返回], [aria-label=首页]'
+/** Its words may tell its state or a count: a second tap switches it back. */
+const SWITCH = '[aria-pressed], [aria-expanded]'
+
+const isBack = (control?: Element | null) => !!(control?.matches(BACK) || control?.querySelector(BACK))
 
 /** What a tap hits. */
 function placeOf(element: Element | null) {
@@ -31,11 +37,12 @@ export function dropSecondTap(event: PointerEvent) {
   if (!detail) return
   const isDouble =
     pointerType === 'mouse'
-      ? // The browser counts them, by the settings of the computer.
-        detail > 1
+      ? // The browser counts them, by the settings of the computer, and goes on counting while the clicks go on.
+        detail > 1 && time - last.time < 2 * PAUSE
       : time - last.time < PAUSE && Math.hypot(x - last.x, y - last.y) < REACH
   const { page, popup, control, words } = last
-  const hasChanged = control && (!control.isConnected || control.textContent !== words)
-  if (isDouble && (tap.page !== page || tap.popup !== popup || hasChanged)) drop(event)
+  const hasChanged = control && (!control.isConnected || (control.textContent !== words && !control.matches(SWITCH)))
+  const goesBackAgain = isBack(control) && isBack(tap.control)
+  if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged)) drop(event)
   else last = tap
 }
