@@ -33,7 +33,7 @@ export function useIdentity(
   choices: OrderChoices,
   chooseOtherAddress: () => void,
 ) {
-  const { isClosed, isOnTop } = usePagePresence()
+  const { isOnTop } = usePagePresence()
   const realName = ref<Known>('unknown')
   const checkedCard = shallowRef<{ consignee: string; isOnFile: boolean }>()
   /** A result is valid only for the consignee that was checked. */
@@ -79,7 +79,7 @@ export function useIdentity(
     } catch (error) {
       return ignoreFailure(error)
     }
-    if (!isCurrent() || isClosed()) return
+    if (!isCurrent()) return
     const { address } = choices
     if (!found && address && address.idCard.length > 1) found = await registerConsignee(address)
     if (!isCurrent()) return

@@ -131,7 +131,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
       accept(confirmed)
       destination.wasInBook.value = false
     } catch (error) {
-      if (!isCurrent() || isClosed()) return ignoreFailure(error)
+      if (!isCurrent()) return ignoreFailure(error)
       fail(error)
       if (!destination.wasInBook.value) return
       await destination.refreshAddress()

@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import { usePagePresence } from '@/common/base/pagePresence'
 import { findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -17,7 +16,6 @@ const PAUSE = { afterSuccess: 1000, afterFailure: 2000 }
 export function useLegacyCoupons() {
   const tab = ref<Tab>(USABLE)
   const lists = { [USABLE]: useTabList(USABLE, 50), [INVALID]: useTabList(INVALID, 20) }
-  const { isClosed } = usePagePresence()
   const startRequest = newestOnly()
   let isPaused = false
 
@@ -42,7 +40,7 @@ export function useLegacyCoupons() {
   function endPause() {
     isPaused = false
     // A tab that was first chosen during the pause still shows its skeleton.
-    if (lists[tab.value].status.value === 'loading' && !isClosed()) void load()
+    if (lists[tab.value].status.value === 'loading') void load()
   }
 
   async function selectTab(next: Tab) {
