@@ -81,6 +81,19 @@ it.each([
   await expect.element(lipstick().getByRole('button', { name: '正在砍价中' })).toBeVisible()
 })
 
+it('stops offering a bargain in my list whose purchase was refused', async () => {
+  const shop = await openClient(`${PAGES}/kanJiaMyListPage?alias=kj01`)
+  const buy = button('立即购买')
+  await expect.element(buy).toBeVisible()
+  shop.reply('RODUvo/yx/api/kanjia/buy', { code: -2, message: '您已购买过该商品' })
+  shop.reply(
+    'RODUvo/yx/api/kanjia/my',
+    changed((_, reply) => reply.data.forEach((bargain: { goods_status: number }) => (bargain.goods_status = 7))),
+  )
+  await buy.click()
+  await expect.element(buy).not.toBeInTheDocument()
+})
+
 it('reloads once at the start of an activity, and not at its end', async () => {
   const shop = openShop()
   let startsAt: number

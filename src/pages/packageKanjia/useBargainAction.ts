@@ -14,10 +14,10 @@ interface Action {
 }
 
 /**
- * One latch for a page's starts, cuts and purchases. It stays shut until `reload` has brought the new state, also after
- * a refusal, which may concern a sold-out product or a finished bargain. `reload` runs at each show too.
+ * One latch for a page's starts, cuts and purchases. It stays shut until `refresh` has brought the new state, also after
+ * a refusal, which may concern a sold-out product or a finished bargain. `load` runs at each show.
  */
-export function useBargainAction(reload: () => unknown) {
+export function useBargainAction(load: () => unknown, refresh = load) {
   const tapped = ref('')
   let hasLeft = false
 
@@ -31,7 +31,7 @@ export function useBargainAction(reload: () => unknown) {
       if (failedWith(error, 'no session')) return
     }
     await whileOpen()
-    await reload()
+    await refresh()
   })
 
   function open(address: string) {
@@ -42,7 +42,7 @@ export function useBargainAction(reload: () => unknown) {
   onShow(async () => {
     const isBack = hasLeft
     hasLeft = false
-    await reload()
+    await load()
     if (isBack) act.reopen()
   })
 

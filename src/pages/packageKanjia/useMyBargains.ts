@@ -34,9 +34,10 @@ export function useMyBargains(alias: string) {
     // After the first page too: only an empty page tells that a short list is complete.
     await bargains.loadNext()
   }
-  // A return keeps the rows and appends the next page; pulling down refreshes them.
-  const { act, busyButton } = useBargainAction(() => load(bargains.loadOnce))
-  onPullDownRefresh(() => load(bargains.reloadAsLong))
+  const refresh = () => load(bargains.reloadAsLong)
+  // A return keeps the rows and appends the next page.
+  const { act, busyButton } = useBargainAction(() => load(bargains.loadOnce), refresh)
+  onPullDownRefresh(refresh)
 
   const openDetail = ({ act_alias, id, tag, product_code }: MyBargain) =>
     schemeHandler.gotoPage(detailAddress({ alias: act_alias, id: String(id), tag: tag || undefined, product_code }))
