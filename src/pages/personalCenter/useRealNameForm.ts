@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { identityProblem } from '@/common/delivery/identity'
+import { identityProblem, registerBuyer } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
@@ -18,30 +18,23 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
   /** Added without an answer: the name may be on file, and the server would refuse it as a duplicate. */
   let unconfirmed = ''
 
-  async function add(fields: { memberId: string; name: string; number: string; defaultStatus: '1' }) {
-    const person = fields.name + fields.number
+  async function add(name: string, number: string) {
+    const person = name + number
     // Not with a refused certification ("2"): that has to be tried again.
     const isOnFile = ({ realName, realIdcard, certification }: RealName) =>
       certification !== '2' && realName + realIdcard === person
     if (unconfirmed === person && (await findRealNames()).some(isOnFile)) return
     try {
-      await request.LumoRequest('MEMBERTK/realName/v1/addRealName', fields, { login: true })
+      await registerBuyer(name, number)
     } catch (error) {
       if (failedWith(error, 'no answer')) unconfirmed = person
       throw error
     }
   }
 
-  async function send() {
-    const fields = {
-      memberId: localStore.getMemberID(),
-      name: form.realName,
-      number: form.idCard,
-      defaultStatus: '1' as const,
-    }
-    if (!stored) return add(fields)
-    const realNameId = stored.id
-    await request.LumoRequest('MEMBERTK/realName/v1/updateRealName', { ...fields, realNameId }, { login: true })
+  async function update(realNameId: string, name: string, number: string) {
+    const fields = { realNameId, memberId: localStore.getMemberID(), name, number, defaultStatus: '1' } as const
+    await request.LumoRequest('MEMBERTK/realName/v1/updateRealName', fields, { login: true })
   }
 
   const save = oneAttempt(async () => {
@@ -52,7 +45,7 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
     if (problem) return void showPrompt.LUMOshowToast(problem)
     if (Date.now() < nextAt) return void showPrompt.LUMOshowToast('操作过于频繁，请稍后！')
     try {
-      await send()
+      await (stored ? update(stored.id, form.realName, form.idCard) : add(form.realName, form.idCard))
     } catch (error) {
       nextAt = Date.now() + PAUSE
       return toastFailure(error)
