@@ -55,6 +55,7 @@ export interface Platform {
   }
   clipboard: { write: (text: string) => Promise<void>; read: () => Promise<string> }
   album: {
+    /** Older browsers don't report a cancel, and the promise stays open: never choose within a latch. */
     chooseImages: (options?: { count?: number; camera?: boolean }) => Promise<File[]>
     chooseVideo: () => Promise<File>
     /** Whether `saveImage` writes to the album. A browser only hands the picture over and never learns the outcome. */
