@@ -1,3 +1,4 @@
+import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
@@ -6,14 +7,11 @@ import { loginRequest } from '@/common/member/loginRequest'
 /** Returns a function that asks a guest to log in. One who declines is taken to the home tab. */
 export function useLoginQuestion() {
   const { isOnTop } = usePagePresence()
-  let isAsking = false
 
-  return async () => {
-    // The dialog stays open while the app is in the background, and the page is shown again after that.
-    if (loginRequest.isLogin() || isAsking) return
-    isAsking = true
+  // Once at a time: the dialog stays open while the app is in the background, and the page is shown again after that.
+  return oneAttempt(async () => {
+    if (loginRequest.isLogin()) return
     const agreed = await askToLogInForCampaign({ title: '您还未登录，需要登录!' })
-    isAsking = false
     if (!agreed && isOnTop()) schemeHandler.navigateBack(true)
-  }
+  })
 }
