@@ -2,7 +2,8 @@ import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { toastActionFailure } from '@/common/order/placedOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { OrderItem, OrderStatus, PlacedOrder } from './orderRecords'
@@ -24,19 +25,12 @@ export const openReview = (line: OrderItem) =>
 
 const ofMember = ({ orderNo }: Pick<PlacedOrder, 'orderNo'>) => ({ orderNo, memberId: localStore.getMemberID() })
 
-async function stateOf({ orderNo }: PlacedOrder) {
-  const { object } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, { login: true })
-  return object?.orderStatus
-}
-
-/** Waits for a request that brings the order to `state`. If no answer comes, the order tells whether it was done. */
-export async function reaches(state: OrderStatus, order: PlacedOrder, sent: Promise<unknown>) {
-  try {
-    await sent
-  } catch (error) {
-    if (!failedWith(error, 'no answer') || (await stateOf(order).catch(ignoreFailure)) !== state) throw error
-  }
-}
+/** Waits for a request that brings the order to `state`. */
+export const reaches = (state: OrderStatus, { orderNo }: PlacedOrder, sent: Promise<unknown>) =>
+  ensureDone(sent, async () => {
+    const { object } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, { login: true })
+    return object?.orderStatus === state
+  })
 
 export const useReminder = (reload: () => unknown, successText: (message: string) => string) =>
   oneAttempt(async ({ whileOpen }, order: PlacedOrder) => {

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
-import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
@@ -116,7 +116,7 @@ it('leads from a refused confirmation to the unpaid order, which is cancelled on
   await buttonWith('确定').click()
   await sees('取消订单失败')
 
-  shop.reply(CANCEL)
+  shop.reply(CANCEL, lostReply)
   await tapTwice(buttonWith('取消订单'))
   await buttonWith('确定').click()
   await expectPage('myGroupBuyPage')

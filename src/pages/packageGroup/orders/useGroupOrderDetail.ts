@@ -12,6 +12,7 @@ import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery, type Query } from '@/host'
@@ -81,10 +82,11 @@ export function useGroupOrderDetail({ orderNo = '' }: Query) {
     if (!(await whileOpen(showPrompt.confirm({ message: '点击确认取消订单？' })))) return
     try {
       const fields = { orderNo, memberId: localStore.getMemberID() }
-      await request.LumoRequest('ORDERTK/order/group/cancel', fields, { login: true })
+      const sent = request.LumoRequest('ORDERTK/order/group/cancel', fields, { login: true })
+      await ensureDone(sent, async () => ['CANCEL', 'REFUND'].includes((await findGroupOrder(orderNo)).status))
     } catch (error) {
       toastActionFailure('取消订单失败', error)
-      // The order was paid or timed out meanwhile, or it was cancelled although no answer came.
+      // The order may have been paid or timed out meanwhile.
       await whileOpen()
       return load()
     }

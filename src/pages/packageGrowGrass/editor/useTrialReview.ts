@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import { failedWith, ignoreFailure, request } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePage } from '@/host'
 import { hasReview } from '../trial/applications'
@@ -43,12 +44,8 @@ export function useTrialReview() {
   async function save() {
     const ids = { memberId: localStore.getMemberID(), trialAutId: id, assessId: edit ? assessId : undefined }
     const fields = { ...ids, ...chosen().fields() }
-    try {
-      await request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
-    } catch (error) {
-      // A request without an answer may have arrived; the application then has its review.
-      if (!failedWith(error, 'no answer') || !(await hasReview(id).catch(ignoreFailure))) throw error
-    }
+    const sent = request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
+    await ensureDone(sent, () => hasReview(id))
   }
 
   const page = useEditorPage({

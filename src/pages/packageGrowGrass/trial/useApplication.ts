@@ -3,7 +3,8 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, ignoreFailure, refusedWith, request, toastFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { ApplicationFields } from './calls'
 import { handedTrial } from './handOff'
@@ -13,16 +14,11 @@ import { useTrialDestination } from './useTrialDestination'
 const EMOJI = /[\u{1F300}-\u{1F64F}]/u
 const FINAL_REFUSAL = -1
 
-/** A request without an answer may have arrived; the item then knows of the application. */
-async function createTrial(fields: ApplicationFields) {
-  try {
-    await request.LumoRequest('ORDERTK/trial/v1/createTrial', fields, { login: true })
-  } catch (error) {
-    if (!failedWith(error, 'no answer')) throw error
-    const item = await findTrialInfo(fields.itemId, fields.memberId).catch(ignoreFailure)
-    if (item?.partakeStatus !== 'Y') throw error
-  }
-}
+const createTrial = (fields: ApplicationFields) =>
+  ensureDone(request.LumoRequest('ORDERTK/trial/v1/createTrial', fields, { login: true }), async () => {
+    const item = await findTrialInfo(fields.itemId, fields.memberId)
+    return item?.partakeStatus === 'Y'
+  })
 
 /** The application for the trial that the detail page handed over. */
 export function useApplication() {
