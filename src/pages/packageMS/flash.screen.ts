@@ -63,7 +63,7 @@ it.each([
   expect(shop.calls(TOPIC)).toHaveLength(2)
 })
 
-it('marks a session as ended while others go on, and keeps the one tapped during a reload', async () => {
+it.each(['before', 'during'])('marks a session as ended, and keeps the one tapped %s the reload', async (moment) => {
   const shop = openShop()
   const hours = [
     [inSeconds(-99), inSeconds(4)],
@@ -79,8 +79,9 @@ it('marks a session as ended while others go on, and keeps the one tapped during
   await expect.element(tabs.first()).toHaveTextContent('抢购中')
   const late = held()
   shop.reply(TOPIC, (call, usual) => late.reply(call, () => reply(call, usual)))
+  if (moment === 'before') await tabs.last().click()
   await expect.poll(() => shop.calls(TOPIC).length).toBe(2)
-  await tabs.last().click()
+  if (moment === 'during') await tabs.last().click()
   late.release()
 
   await expect.element(tabs.first()).toHaveTextContent('已结束')

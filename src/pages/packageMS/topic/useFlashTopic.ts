@@ -15,7 +15,10 @@ type LoadedTopic = FlashTopic & { sessions: Session[] }
 export type TopicLoader = ReturnType<typeof useFlashTopic>
 
 interface Options {
-  /** The session to show after each load of the topic. `isChosen`: the shopper has tapped `before` during the load. */
+  /**
+   * The session to show after each load of the topic. `isChosen`: the shopper stays on `before`, which was tapped during
+   * the load, or which the reason for the load doesn't concern.
+   */
   select: (topic: LoadedTopic, before: Session | undefined, isChosen: boolean) => Session | undefined
   isCustom?: boolean
 }
@@ -74,8 +77,10 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   }
 
   /** A load that is under way reads the clock when its reply arrives, so it needs no second one. */
-  function onCountdownEnd() {
-    if (!pendingLoads) void load()
+  function onCountdownEnd(keepsSession = false) {
+    if (pendingLoads) return
+    void load()
+    isChosen = keepsSession
   }
 
   function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { phaseOf } from '@/common/campaigns/flashPhase'
 import { selectSession, type Session } from '@/common/campaigns/flashSessions'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -35,7 +36,13 @@ export function useSessionsTopic(query: Query) {
   const sessions = computed(() => loader.topic.data.value?.sessions)
   const next = computed(() => sessions.value?.find(({ phase }) => phase === 'coming'))
   const { left } = useCountdown(() => next.value?.startsAt, { now })
-  useCountdown(() => nextChange(sessions.value), { now, onEnd: loader.onCountdownEnd })
+
+  const isUnchanged = (session?: Session) => !session || phaseOf(session, now()) === session.phase
+  useCountdown(() => nextChange(sessions.value), {
+    now,
+    // The end of another session takes nobody away from the one selected.
+    onEnd: () => loader.onCountdownEnd(isUnchanged(next.value) && isUnchanged(loader.session.value)),
+  })
 
   return { loader, next, left }
 }
