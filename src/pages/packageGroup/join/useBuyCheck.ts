@@ -52,6 +52,7 @@ export function useBuyCheck({ isPrivate, onRefused, isCancelled, onLeave }: BuyC
       if (failedWith(error, 'refused')) onRefused?.(error.message)
       return
     }
+    if (isCancelled?.()) return
     reportOrder(single, sku, event)
     if (!isPrivate && !(await whileOpen(membership.passes(gatesOf(item))))) return
     if (isCancelled?.()) return

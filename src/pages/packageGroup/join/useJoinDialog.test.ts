@@ -51,16 +51,30 @@ it.each([
   expect(gotoPage).toHaveBeenCalledTimes(opened)
 })
 
-it.each([
-  { isPrivate: false, prompt: 'guide' },
-  { isPrivate: true, prompt: undefined },
-])('asks for a guide only in public groups (private: $isPrivate)', async ({ isPrivate, prompt }) => {
+function openGuidedShop() {
   const shop = openShop()
   shop.reply(
     'MARKETINGTK/group/sku/detail',
     changed((detail) => (detail.groupItem.isAddQywx = 'Y')),
   )
   shop.reply('ESHK/api/services/check/hasQyGuide', { code: 200, data: { HAS_QY_GUIDE: false, qy_guide_num: 0 } })
+}
+
+it('asks for nothing once it was closed', async () => {
+  openGuidedShop()
+  const { open, close, confirm, membership } = useJoinDialog(() => group)
+  await open()
+  const confirming = confirm()
+  close()
+  await confirming
+  expect(membership.prompt.value).toBeUndefined()
+})
+
+it.each([
+  { isPrivate: false, prompt: 'guide' },
+  { isPrivate: true, prompt: undefined },
+])('asks for a guide only in public groups (private: $isPrivate)', async ({ isPrivate, prompt }) => {
+  openGuidedShop()
   const { open, confirm, isOpen, membership } = useJoinDialog(() => group, { isPrivate })
   await open()
 
