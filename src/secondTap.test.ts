@@ -67,13 +67,16 @@ it.each([
   expect([isDropped({ wait: 100, target: button }), isDropped({ wait: 500, target: button })]).toEqual([true, false])
 })
 
-it('keeps double taps on a switch, which names its new state', () => {
-  const like = Object.assign(document.createElement('button'), { textContent: '342' })
-  like.setAttribute('aria-pressed', 'false')
-  document.body.append(like)
-  expect(isDropped({ wait: 1000, target: like })).toBe(false)
-  like.textContent = '343'
-  expect(isDropped({ wait: 100, target: like })).toBe(false)
+it.each([
+  { control: 'a like', state: 'aria-pressed' },
+  { control: 'a switch at the checkout', state: 'aria-checked' },
+])('keeps double taps on $control, whose words tell its new state', ({ state }) => {
+  const control = Object.assign(document.createElement('button'), { textContent: '342' })
+  control.setAttribute(state, 'false')
+  document.body.append(control)
+  expect(isDropped({ wait: 1000, target: control })).toBe(false)
+  control.textContent = '343'
+  expect(isDropped({ wait: 100, target: control })).toBe(false)
 })
 
 it('drops double taps on a pop-up that has just opened, and keeps those on one page', () => {

@@ -7,7 +7,7 @@ const POPUP = '.van-popup:not(.van-toast), .van-overlay'
 /** Each tap on it goes back one page, however quickly they follow. */
 const BACK = '[aria-label=返回], [aria-label=首页]'
 /** Its words may tell its state or a count: a second tap switches it back. */
-const SWITCH = '[aria-pressed], [aria-expanded]'
+const SWITCH = '[aria-checked], [aria-expanded], [aria-pressed]'
 
 const isBack = (control?: Element | null) => !!(control?.matches(BACK) || control?.querySelector(BACK))
 
