@@ -3,7 +3,7 @@ import { host } from './host'
 /** Milliseconds and CSS pixels between the two taps of a double tap. An options sheet has slid in after 300. */
 const PAUSE = 400
 const REACH = 20
-const POPUP = '.van-popup:not(.van-toast), .van-overlay'
+const POPUP = '.van-popup, .van-overlay'
 /** Each tap on it goes back one page, however quickly they follow. */
 const BACK = '[aria-label=返回], [aria-label=首页]'
 /** Its words may tell its state or a count: a second tap switches it back. */
