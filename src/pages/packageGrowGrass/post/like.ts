@@ -1,4 +1,4 @@
-import { shallowReactive, type Ref } from 'vue'
+import { shallowReactive, shallowRef, watch, type Ref } from 'vue'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
@@ -20,6 +20,14 @@ function applyReply(like: Like, { likeStatus, agreeNum }: LikeRecord) {
   like.count = Math.max(0, Number(agreeNum ?? like.count + (like.isLiked ? 1 : -1)))
 }
 
+/** The last like that the server took, for the lists below a post's page. */
+const latest = shallowRef<{ id: string; like: Like }>()
+
+/** Shows a like that was given elsewhere. Likes toggle: with the old heart, the next tap would take it back. */
+export function followLikes(findLike: (id: string) => Like | undefined) {
+  watch(latest, (given) => given && Object.assign(findLike(given.id) ?? {}, given.like))
+}
+
 /** `findLike` runs when the reply is there: the post may have been loaded again meanwhile. */
 async function toggleLike(contentId: string, findLike: () => Like | undefined, login: boolean) {
   if (!requireLogin() || !contentId) return
@@ -28,7 +36,10 @@ async function toggleLike(contentId: string, findLike: () => Like | undefined, l
     const options = { login, onlyCodeZero: true }
     const reply = await request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
     const like = findLike()
-    if (like) applyReply(like, reply)
+    if (like) {
+      applyReply(like, reply)
+      latest.value = { id: contentId, like: { ...like } }
+    }
     showPrompt.LUMOshowToast(reply.likeStatus === 'L' ? '点赞成功' : '取消点赞成功')
   } catch (error) {
     toastFailure(error)

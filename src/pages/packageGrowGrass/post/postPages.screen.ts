@@ -144,7 +144,7 @@ it('leaves a review that does not exist', async () => {
   await expect.poll(topRoute).toBe('pages/tabBar/homePages')
 })
 
-it("shows the feed's like in the post, and keeps the feed's place", async () => {
+it("shows the feed's like in the post and the other way round, and keeps the feed's place", async () => {
   await openClient(`${FOLDER}growGrassIndex`)
   const card = shown.getByRole('article').nth(2)
   await card.getByRole('button', { name: /点赞/ }).click()
@@ -153,7 +153,10 @@ it("shows the feed's like in the post, and keeps the feed's place", async () => 
   await expect.poll(topRoute).toContain('growGrassDetails')
   await expect.element(buttonWith(/点赞/).last()).toHaveAttribute('aria-pressed', 'true')
 
+  await buttonWith(/点赞/).last().click()
+  await sees('取消点赞成功')
   await buttonWith('返回').last().click()
 
   await expect.element(card).toBeInViewport()
+  await expect.element(card.getByRole('button', { name: /点赞/ })).toHaveAttribute('aria-pressed', 'false')
 })

@@ -6,6 +6,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'
 import { openGrassPage } from '../openPage'
 import type { ContentPost, PostQuery } from './calls'
+import { followLikes, type Like } from './like'
 
 export const REVIEW_TAB = 4
 
@@ -38,7 +39,10 @@ export async function findPosts(query: PostQuery, { anonymous = false } = {}) {
 }
 
 /** The posts of a tab, ten at a time. Without a total from the server, only an empty page ends the list. */
-export function usePostList<Row extends { id: string }>(tabType: () => number, toRow: (post: ContentPost) => Row) {
+export function usePostList<Row extends { id: string; like: Like }>(
+  tabType: () => number,
+  toRow: (post: ContentPost) => Row,
+) {
   const list: PagedList<Row> = usePagedList({
     pageSize: 10,
     isPublic: true,
@@ -50,6 +54,7 @@ export function usePostList<Row extends { id: string }>(tabType: () => number, t
       return { rows, isLast: total > 0 && currentPage * pageSize >= total }
     },
   })
+  followLikes((postId) => list.rows.value.find(({ id }) => id === postId)?.like)
   return list
 }
 
