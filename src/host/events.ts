@@ -1,4 +1,4 @@
-type Listener = (...data: any[]) => void
+export type Listener = (...data: any[]) => void
 
 /** Named events, for the whole app or between a page and the one that opened it. */
 export class EventChannel {

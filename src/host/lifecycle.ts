@@ -1,4 +1,5 @@
 import { hasInjectionContext, inject, onScopeDispose, getCurrentScope, type InjectionKey, type Ref, watch } from 'vue'
+import type { Listener } from './events'
 import { addHook, host, hooksOf } from './stack'
 import type { ExposedPage, Page, PageHooks, ShareCard } from './types'
 
@@ -32,6 +33,12 @@ export const onPageScroll = hook('pageScroll')
 export const onBackPress = hook('backPress')
 export const onShareAppMessage = hook('shareAppMessage')
 export const onShareTimeline = hook('shareTimeline')
+
+/** Listens to an event of the whole app until the page closes. */
+export function onAppEvent(name: string, listener: Listener) {
+  host.events.on(name, listener)
+  onUnload(() => host.events.off(name, listener))
+}
 
 export function usePage() {
   const page = currentPage()

@@ -1,15 +1,12 @@
 import type { AttemptSteps } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { host, onUnload } from '@/host'
+import { host, onAppEvent } from '@/host'
 
 const LATE_CHANGE = 'lateOrderChange'
 
 /** For a list of orders: loads it again when one changes after its page was closed. The list has read its former state. */
-export function onLateChange(reload: () => unknown) {
-  host.events.on(LATE_CHANGE, reload)
-  onUnload(() => host.events.off(LATE_CHANGE, reload))
-}
+export const onLateChange = (reload: () => unknown) => onAppEvent(LATE_CHANGE, reload)
 
 /** Returns the last step of an action that changes an order and closes its page. */
 export function useWayToList() {

@@ -1,5 +1,6 @@
 import { closeDialog, showDialog } from 'vant'
-import { addHook, host } from '@/host'
+import { host } from '@/host'
+import { closeWithPage } from './closeWithPage'
 
 export interface Question<Unanswered = boolean> {
   title?: string
@@ -21,22 +22,13 @@ function ask<Unanswered>(question: Question<Unanswered>, page?: Page) {
   if (host.pages.at(-1) !== page) return unanswered
 
   return new Promise<boolean | Unanswered>((resolve) => {
-    const hooks: (() => unknown)[] = []
-    function answer(isConfirmed: boolean | Unanswered) {
-      for (const remove of hooks) remove()
-      resolve(isConfirmed)
-    }
-    function dismiss() {
+    const release = closeWithPage(page, () => {
       closeDialog()
       answer(unanswered)
-      return true
-    }
-    if (page) {
-      hooks.push(
-        addHook(page, 'backPress', dismiss),
-        // Putting the app in the background also hides the page; the dialog stays open then.
-        addHook(page, 'hide', () => host.pages.at(-1) !== page && dismiss()),
-      )
+    })
+    function answer(isConfirmed: boolean | Unanswered) {
+      release()
+      resolve(isConfirmed)
     }
     // Vant puts the title's text into `aria-labelledby`, which expects an id.
     const named = { 'aria-labelledby': undefined, 'aria-label': title || message }

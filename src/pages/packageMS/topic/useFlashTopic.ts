@@ -69,18 +69,17 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
     return show(next)
   }
 
-  async function load() {
-    isChosen = false
+  async function loadTopic(keepsSession: boolean) {
+    isChosen = keepsSession
     pendingLoads++
     await topic.load()
     pendingLoads--
   }
+  const load = () => loadTopic(false)
 
   /** A load that is under way reads the clock when its reply arrives, so it needs no second one. */
   function onCountdownEnd(keepsSession = false) {
-    if (pendingLoads) return
-    void load()
-    isChosen = keepsSession
+    if (!pendingLoads) void loadTopic(keepsSession)
   }
 
   function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {

@@ -5,7 +5,7 @@ import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { util } from '@/common/util'
-import { host, onUnload } from '@/host'
+import { onAppEvent } from '@/host'
 import { findBalance, findECardBalance, findWalletPoints } from './balances'
 import { LATE_TOP_UP } from './useTopUp'
 
@@ -24,8 +24,7 @@ export function useBalanceHome() {
 
   /** The old figures go at once: the member may be coming back from a top-up. */
   const load = () => Promise.all([canUsePoints && points.loadAnew(), balance.loadAnew(), eCard.loadAnew()])
-  host.events.on(LATE_TOP_UP, load)
-  onUnload(() => host.events.off(LATE_TOP_UP, load))
+  onAppEvent(LATE_TOP_UP, load)
 
   const openTutorial = oneAttempt(async () => {
     const question = { title: '购物车充值使用教程', confirmText: '视频教程', cancelText: '图片教程' }
