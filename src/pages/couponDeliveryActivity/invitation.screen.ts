@@ -128,12 +128,21 @@ it.each([
   await sees(text)
 })
 
-it('lists the helper after a help that counted but got no answer', async () => {
+it.each([
+  { reply: lostReply, text: '助力成功' },
+  { reply: noNetwork, text: '您的网络异常，请查看网络状况！' },
+])('tells from the launch whether a help without an answer counted: $text', async ({ reply, text }) => {
   const shop = await openClient(FRIENDS)
   await sees('林小满')
-  shop.reply(HELP, lostReply)
+  shop.reply(HELP, reply)
   await dialogButton('立即助力').click()
-  await sees('小禾爱囤货')
+  await sees(text)
+})
+
+it('leads a guest whose link names no launch to the activity without a login', async () => {
+  await openClient('/pages/couponDeliveryActivity/invitation?actCode=ACT01', { guest: true })
+  await button('我也要玩').click()
+  await sees('人助力即可领取')
 })
 
 it("does not give a helper the launcher's award", async () => {

@@ -23,6 +23,8 @@ export function readInvitationLink(query: Query) {
   return {
     item,
     isFromList,
+    /** Any other link only leads on to the activity, which takes no login. */
+    namesLaunch: isFromList || !!launchId || !!sharerId,
     launchId,
     role,
     actCode: keepActivityCode(query.actCode),

@@ -59,6 +59,7 @@ export function useActivityList(query: Query) {
 
   const activity = useLoading(find, {
     keepsContent: true,
+    isPublic: true,
     onLoaded: ({ notice }) => void (prompt.value = notice ?? prompt.value),
   })
   onShow(activity.load)

@@ -9,7 +9,7 @@ import { resultOf } from './activity'
 import { detailedHelpAward, HELAN_COUPON, helpAward } from './awards'
 import type { HelpRecord } from './calls'
 import type { InvitationLink } from './invitationLink'
-import { avatarOf } from './launch'
+import { avatarOf, type Launch } from './launch'
 import { helped, helpRequest, refusal, type Prompt } from './prompts'
 
 const OWN_LAUNCH = '-15'
@@ -20,7 +20,12 @@ const ISSUE_TIME = 2000
 const options = { login: true }
 
 /** A friend's help for the launch of the link. `reload` runs when the launch may have changed. */
-export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, reload: () => unknown) {
+export function useHelp(
+  link: InvitationLink,
+  prompt: Ref<Prompt | undefined>,
+  reload: () => Promise<void>,
+  launch: Readonly<Ref<Launch | undefined>>,
+) {
   const isAnswered = ref(false)
   let wasAsked = false
 
@@ -41,8 +46,15 @@ export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, r
     return detail ? outcome(detail, detailedHelpAward) : helped(undefined, link.actCode)
   }
 
+  /** The launch lists its helpers by their names only. */
+  function countOwnHelps() {
+    const { nickName } = localStore.getLumo_orvell_userInfo() || {}
+    return launch.value?.helps.filter(({ name }) => name === nickName).length ?? 0
+  }
+
   const help = oneAttempt(async (steps) => {
     if (!isLoggedInOrAskForCampaign()) return
+    const before = countOwnHelps()
     try {
       const fields = { launchId: link.launchId!, memberId: localStore.getMemberID() }
       const result = resultOf(await steps.whileOpen(request.LumoRequest('ACT/act/help/attend', fields, options)))
@@ -54,9 +66,11 @@ export function useHelp(link: InvitationLink, prompt: Ref<Prompt | undefined>, r
       await steps.whileOpen()
       reload()
     } catch (error) {
-      toastFailure(error)
-      // The help may have counted; the list of helpers then shows it.
-      if (failedWith(error, 'no answer')) reload()
+      // The help may have counted: then the launch lists it.
+      if (failedWith(error, 'no answer')) await steps.whileOpen(reload())
+      if (countOwnHelps() <= before) return toastFailure(error)
+      prompt.value = helped(undefined, link.actCode)
+      isAnswered.value = true
     }
   })
 

@@ -18,7 +18,7 @@ export function useInvitation(query: Query) {
   const isSharing = ref(false)
   const { isOnTop } = usePagePresence()
   const { content, launch, stage, left, relaunch, claim } = useLaunch(link, prompt)
-  const { askOnce, help, isAnswered } = useHelp(link, prompt, content.load)
+  const { askOnce, help, isAnswered } = useHelp(link, prompt, content.load, launch)
 
   async function show() {
     role.value = link.role()
@@ -30,7 +30,7 @@ export function useInvitation(query: Query) {
     if (!(await askToLogInForCampaign()) && isOnTop()) goHome()
   }
 
-  const isGuest = useMembersOnly(show, askToLogIn)
+  const isGuest = useMembersOnly(show, askToLogIn, link.namesLaunch)
   const openList = () => openActivityList(link.actCode)
 
   const mainButton = computed(() => {
