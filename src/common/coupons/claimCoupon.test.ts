@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { noNetwork, openShop } from '@gateway/testing'
-import { claimCoupons } from './claimCoupon'
+import { lostReply, noNetwork, openShop } from '@gateway/testing'
+import { claimCoupons, ensureClaimed } from './claimCoupon'
 
 const FREE = '30010007'
 const HELD = '30010001'
@@ -24,6 +24,12 @@ it('uses the code of the response when it has no entries', async () => {
   expect(await claimCoupons([FREE])).toEqual([])
   shop.reply(RECEIVE, { returnCode: -2, message: '活动太火爆' })
   await expect(claimCoupons([FREE])).rejects.toThrow('活动太火爆')
+})
+
+it('counts a claim as done when only its answer was lost', async () => {
+  const shop = openShop()
   shop.reply(RECEIVE, noNetwork)
-  await expect(claimCoupons([FREE])).rejects.toThrow('网络异常')
+  await expect(ensureClaimed([FREE])).rejects.toThrow('网络异常')
+  shop.reply(RECEIVE, lostReply)
+  expect(await ensureClaimed([FREE])).toEqual([])
 })

@@ -1,8 +1,10 @@
 import { listOf } from '@/common/base/listOf'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findHeldBatchCodes } from './heldCoupons'
 
 /** The server handled a claim and refused one of its batches; it may have granted the others. */
 export class BatchRefusedError extends RequestError {}
@@ -30,11 +32,28 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
   return results
 }
 
+/** A batch that is still open to the member may be held from an earlier claim, so it proves nothing. */
+async function wereGranted(codes: string[]) {
+  if (!localStore.getMemberID()) return false
+  const [held, open] = await Promise.all([findHeldBatchCodes(), findClaimableBatches(codes)])
+  return !open.length && codes.every((code) => held.has(code))
+}
+
+/**
+ * Like `claimCoupons`, for a claim whose outcome the shopper sees. If no answer comes, it asks whether the coupons were
+ * granted all the same, and then resolves without results.
+ */
+export async function ensureClaimed(codes: string[], options?: RequestOptions) {
+  const claim = claimCoupons(codes, options)
+  await ensureDone(claim, () => wereGranted(codes))
+  return claim.catch(() => [])
+}
+
 /** For claim buttons: claims, shows a toast and resolves to whether it worked. Sends a guest to the login page. */
 export async function takeCoupons(batchCode: string[], options?: RequestOptions) {
   if (!requireLogin()) return false
   try {
-    await claimCoupons(batchCode, options)
+    await ensureClaimed(batchCode, options)
     showPrompt.LUMOshowToast('领取成功')
     return true
   } catch (error) {

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { ensureClaimed } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -32,7 +32,7 @@ export function useAutomaticClaim() {
     if (!loginRequest.isLogin()) return askToLogIn()
     outcome.value = { state: 'sending' }
     try {
-      const [result] = await claimCoupons([batchCode], { login: true })
+      const [result] = await ensureClaimed([batchCode], { login: true })
       outcome.value = { state: 'claimed', name: result?.name }
       showPrompt.LUMOshowToast('领取成功')
       return oneAttempt.done

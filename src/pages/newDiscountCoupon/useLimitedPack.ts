@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { BatchRefusedError, claimCoupons } from '@/common/coupons/claimCoupon'
+import { BatchRefusedError, ensureClaimed } from '@/common/coupons/claimCoupon'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
@@ -37,7 +37,7 @@ export function useLimitedPack() {
     const memberId = currentMemberId()
     dismiss()
     try {
-      await claimCoupons(batchCodes)
+      await ensureClaimed(batchCodes)
     } catch (error) {
       toastFailure(error)
       // A refused batch would be refused again, so the pack is not offered any more.

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { BatchRefusedError, claimCoupons, takeCoupons } from '@/common/coupons/claimCoupon'
+import { BatchRefusedError, ensureClaimed, takeCoupons } from '@/common/coupons/claimCoupon'
 import { findBatches } from '@/common/coupons/findBatches'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
@@ -17,7 +17,7 @@ async function holdsAny(codes: string[]) {
 
 /** The bonus is not shown, so its refusal isn't either. */
 const claimBonus = (batchCode: string) =>
-  claimCoupons([batchCode]).catch((error) => error instanceof BatchRefusedError || toastFailure(error))
+  ensureClaimed([batchCode]).catch((error) => error instanceof BatchRefusedError || toastFailure(error))
 
 /** The coupon strip of a zone. One held coupon marks the whole strip as claimed. */
 export function useZoneCoupons(zone: Zone) {
@@ -49,7 +49,7 @@ export function useZoneCoupons(zone: Zone) {
     // Without batches the server gets one empty code, and explains it to the shopper.
     const [isGranted] = await whileOpen(Promise.all([takeCoupons(codes.length ? codes : ['']), bonus]))
     if (isGranted) isClaimed.value = true
-    // A claim that was partly refused, or never answered, may have granted coupons all the same.
+    // A claim that was partly refused may have granted coupons all the same.
     else await checkHeld()
   })
 

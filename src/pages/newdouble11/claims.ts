@@ -1,4 +1,4 @@
-import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { ensureClaimed } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { request, RequestError } from '@/common/server/request'
@@ -12,13 +12,13 @@ export type Claim = (entry: Entry) => Promise<boolean>
 
 /** A guest's claim is sent too: the server's refusal asks for the login. */
 export const claimCoupon: Claim = async ({ configured }) => {
-  await claimCoupons([textOf(configured.coupon_text)])
+  await ensureClaimed([textOf(configured.coupon_text)])
   return true
 }
 
 export const claimFixedCoupon: Claim = async () => {
   if (!requireLogin()) return false
-  await claimCoupons([FIXED_BATCH])
+  await ensureClaimed([FIXED_BATCH])
   return true
 }
 

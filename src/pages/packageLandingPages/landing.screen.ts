@@ -41,11 +41,12 @@ describe.each([
     await reads(card, '立即领取')
   })
 
-  it('asks for its state when the claim gets no answer', async () => {
+  it('is claimed when only the answer was lost', async () => {
     const shop = await openClient(ONE)
     shop.reply(claim, lostReply)
     await reads(card, '立即领取')
     await buttonWith(card).click()
+    await sees('领取成功')
     await reads(card, '已领取')
   })
 })

@@ -6,7 +6,7 @@ import type { CouponTerms } from '@/common/goods/couponPrice'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest, requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/server/request'
+import { failureText, ignoreFailure, toastFailure } from '@/common/server/request'
 import { onShow } from '@/host'
 import type { Rule } from './rule'
 import type { Skin } from './skins'
@@ -22,12 +22,7 @@ async function readState(card: WelfareCard, { isOpen }: Claim, rule: Rule) {
 
 async function take(card: WelfareCard, claim: Claim, rule: Rule) {
   card.state = 'busy'
-  const isGranted = await claim.send(rule).catch((error: unknown) => {
-    toastFailure(error)
-    return failedWith(error, 'no answer') ? undefined : false
-  })
-  // The server may have granted it all the same.
-  if (isGranted === undefined) return readState(card, claim, rule)
+  const isGranted = await claim.send(rule).catch(toastFailure)
   card.state = isGranted ? 'claimed' : 'claimable'
   if (isGranted) showPrompt.LUMOshowToast('领取成功')
 }

@@ -1,5 +1,6 @@
-import { claimCoupons, findClaimableBatches } from '@/common/coupons/claimCoupon'
+import { ensureClaimed, findClaimableBatches } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { FudouStatus } from './calls'
@@ -52,22 +53,27 @@ export const cashCard = (amount: string): WelfareCard => ({
 
 export interface Claim {
   isOpen: (rule: Rule) => Promise<boolean>
-  /** Resolves to whether the welfare was granted; undefined where the reply doesn't say. */
-  send: (rule: Rule) => Promise<boolean | undefined>
+  /** Resolves to whether the welfare was granted. */
+  send: (rule: Rule) => Promise<boolean>
 }
 
 /** The kinds of welfare that are claimed on the page itself. */
 export const claims: Record<'coupon' | 'fudou', Claim> = {
   coupon: {
     isOpen: async ({ welfare }) => (await findClaimableBatches([welfare.coupon!])).length > 0,
-    send: ({ welfare }) => claimCoupons([welfare.coupon!]).then(() => true),
+    send: ({ welfare }) => ensureClaimed([welfare.coupon!]).then(() => true),
   },
   fudou: {
     isOpen: async (rule) => !(await findFudouStatus(rule))?.isCompleted,
     async send(rule) {
       const path = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
-      const status = (await request.LumoRequest_activity_php(path, fudouFields(rule))).object?.data
-      return status ? !!status.isCompleted : undefined
+      let status: FudouStatus | null | undefined
+      const exchange = async () => {
+        status = (await request.LumoRequest_activity_php(path, fudouFields(rule))).object?.data
+      }
+      const isHeld = async () => !!(await findFudouStatus(rule))?.isCompleted
+      await ensureDone(exchange(), isHeld)
+      return status ? !!status.isCompleted : isHeld()
     },
   },
 }
