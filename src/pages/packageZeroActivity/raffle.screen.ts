@@ -78,6 +78,13 @@ it('claims a win once for two taps, and gets the same order again', async () => 
   await expect.poll(() => topPage().query.activityOrderId).toBe(activityOrderId)
 })
 
+it('shows the tabs of the records in the middle of the title bar', async () => {
+  await openClient(page('RaffleRecord'))
+  await expect.element(shown.getByRole('tablist')).toBeVisible()
+  const { left, right } = shown.getByRole('tablist').element().getBoundingClientRect()
+  expect((left + right) / 2).toBeCloseTo(innerWidth / 2, 0)
+})
+
 it('finds the end of a short list by itself, and keeps it after a return', async () => {
   const shop = await openClient(page('RaffleRecord', 'type=1'))
   await sees('没有更多数据了')
