@@ -33,7 +33,8 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
     if (!(await whileOpen(askForMessages())) || !(await whileOpen(followsAccount()))) return
     try {
       const fields = { ...itemFields(), ...(await whileOpen(entrantFields())) }
-      const reply = await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/join', fields, OPTIONS)
+      const sent = request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/join', fields, OPTIONS)
+      const reply = await whileOpen(sent)
       const code = String(payloadOf(reply).drawCode)
       update(({ codes, entries, chances }) => ({
         codes: [...codes, { code, hasWon: false }],
@@ -51,7 +52,8 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
     void logEvent('ZeroActivitySubscribeTap', { memberId: localStore.getMemberID(), timestamp: Date.now() })
     try {
       const fields = { ...itemFields(), phone: localStore.getMobileNumber() }
-      const reply = await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/subscribe', fields, OPTIONS)
+      const sent = request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/subscribe', fields, OPTIONS)
+      const reply = await whileOpen(sent)
       update(() => ({ subscribers: Number(payloadOf(reply).subscribeNumber) }))
       popup.show(POPUP.reminderSet)
     } catch (error) {

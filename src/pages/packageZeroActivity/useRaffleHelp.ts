@@ -65,7 +65,8 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
         ...(await whileOpen(entrantFields())),
         inviterMemberId,
       }
-      payloadOf(await request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/help', fields, { login: true }))
+      const sent = request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/help', fields, { login: true })
+      payloadOf(await whileOpen(sent))
       popup.show(POPUP.helped)
     } catch (error) {
       hasEnded.value = failedWith(error, 'refused') && error.message.includes(ENDED)

@@ -1,8 +1,11 @@
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { host, writeQuery } from '@/host'
 import { newMember } from '@gateway/model/members'
+import { holdNext } from '@gateway/testing'
 import { settings } from '@settings'
 import { openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageActivity/pages'
 
@@ -16,6 +19,21 @@ it("turns a friend's link into one help, and goes on to the member's own grid", 
   await sees('请在微信小程序上面打开')
   expect(shop.calls('RODUvo/yx/api/Luckdraw/share')).toMatchObject([{ mobileNumber, openId }])
   expect(host.pages.map(({ route }) => route.split('/').at(-1))).toEqual(['luckyShare', 'luckyGrid'])
+})
+
+it('says nothing about a help whose page was left before the reply', async () => {
+  const { encryptedMobile: mobileNumber, openId } = newMember('13800138001')
+  const shop = await openClient(`${PAGES}/luckyShare?${writeQuery({ pageId: '3000', mobileNumber, openId })}`)
+  const showToast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  const reply = holdNext(shop, 'RODUvo/yx/api/Luckdraw/share')
+  await shown.getByRole('button', { name: '帮好友助力' }).click()
+  await reply.arrived
+
+  host.pressBack()
+  await expect.poll(topRoute).toBe('pages/tabBar/homePages')
+  reply.release()
+  await pause(200)
+  expect(showToast).not.toHaveBeenCalled()
 })
 
 it('claims a product once for two taps, and opens the same order again', async () => {

@@ -1,3 +1,4 @@
+import type { AttemptSteps } from '@/common/base/oneAttempt'
 import { oneTrip } from '@/common/base/oneTrip'
 import { sleep } from '@/common/base/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
@@ -28,10 +29,10 @@ export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Que
   )
 
   /** Resolves to the milliseconds that its toast needs. */
-  async function sendHelp() {
+  async function sendHelp({ whileOpen }: AttemptSteps) {
     try {
       const fields = { alias: aliasOf(pageId), ...sharer, helpMobileNumber: ownPlayer().mobileNumber }
-      await request.LumoRequest_add_php('RODUvo/yx/api/Luckdraw/share', fields, { login: true })
+      await whileOpen(request.LumoRequest_add_php('RODUvo/yx/api/Luckdraw/share', fields, { login: true }))
       showPrompt.LUMOshowToast('助力成功！')
       return 800
     } catch (error) {
@@ -42,11 +43,11 @@ export function useGridHelp({ pageId = '', mobileNumber = '', openId = '' }: Que
   }
 
   /** The friend goes on to their own grid whether the help counted or not. */
-  const help = oneTrip(async ({ leave }) => {
-    const delay = await sendHelp()
+  const help = oneTrip(async (steps) => {
+    const delay = await sendHelp(steps)
     await sleep(delay)
     const query = writeQuery({ isLogin: '1', pageId })
-    return leave(() => schemeHandler.gotoPage(`/pages/packageActivity/pages/luckyGrid?${query}`))
+    return steps.leave(() => schemeHandler.gotoPage(`/pages/packageActivity/pages/luckyGrid?${query}`))
   })
 
   onShareAppMessage(() => grid.data.value && helpCard(pageId, grid.data.value.page))
