@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { after, changed, openShop } from '@gateway/testing'
+import { after, changed, lostReply, openShop } from '@gateway/testing'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -114,6 +114,18 @@ it('helps a friend once, and says so at the second try', async () => {
   await pause(1000)
   await buttonWith('立即助力').click()
   await expect.element(shown.getByRole('dialog')).toHaveTextContent('已经用完了哦')
+})
+
+it('answers the second try with "helped already" when the first one counted without an answer', async () => {
+  const shop = await openClient(page('Help', 'activityCid=123&memberId=M-2'))
+  shop.reply(call('help'), lostReply)
+  await buttonWith('立即助力').click()
+  await sees('您的网络异常，请查看网络状况！')
+
+  shop.reply(call('help'))
+  await pause(1000)
+  await buttonWith('立即助力').click()
+  await expect.element(shown.getByRole('dialog')).toHaveTextContent('您已经给好友助力过了哦')
 })
 
 it.each([

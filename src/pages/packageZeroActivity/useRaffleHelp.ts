@@ -54,6 +54,8 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
 
   /** Only a refused help tells the page so. */
   const hasEnded = ref(false)
+  /** A help without an answer may have counted. The server then refuses the next one. */
+  let mayHaveHelped = false
 
   const help = oneAttempt(async ({ whileOpen }) => {
     if (!loginRequest.isLogin()) return askToLogIn()
@@ -71,6 +73,8 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
     } catch (error) {
       hasEnded.value = failedWith(error, 'refused') && error.message.includes(ENDED)
       if (!popup.showRefusal(error)) toastFailure(error)
+      else if (mayHaveHelped && popup.state.type === POPUP.noHelpsLeft) popup.show(POPUP.helpedBefore)
+      mayHaveHelped ||= failedWith(error, 'no answer')
     }
   })
 
