@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
 import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
-import { logIn, openShop } from '@gateway/testing'
+import { held, logIn, noNetwork, openShop } from '@gateway/testing'
 import { button, openClient, sees, showClient, topPage } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -37,6 +37,22 @@ it('shows the member blocks after a login, and removes them after a logout', asy
   await expect.element(page.getByText('专享价')).not.toBeInTheDocument()
   await expect.element(button('大牌美妆')).not.toBeInTheDocument()
   await expect.element(page.getByText('充值有礼')).not.toBeInTheDocument()
+})
+
+it('does not wait for a block that hangs, and loads one that failed at the next show', async () => {
+  const shop = openShop()
+  shop.reply('RODUvo/yx/api/Rechrage/queryRechageActivity', held().reply)
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap', ({ fields }, usual) =>
+    fields.salesPriceMin ? noNetwork() : usual(),
+  )
+  await showClient(ZONE)
+  await sees('大牌美妆')
+  await expect.element(page.getByText('热卖好物')).not.toBeInTheDocument()
+
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap')
+  await host.switchTab('/pages/tabBar/classifyPages')
+  await host.switchTab(ZONE)
+  await sees('热卖好物')
 })
 
 it('moves to the next category at the end of the list, and to the previous one at its top', async () => {

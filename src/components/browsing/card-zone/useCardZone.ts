@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { inGroupsOf } from '@/common/base/inGroupsOf'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import type { KnownGoods } from '@/common/goods/knownGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
@@ -10,6 +11,9 @@ import { exposePage, onLoad, onShareAppMessage, onShow } from '@/host'
 import { settings } from '@settings'
 import { useCardGoods } from './useCardGoods'
 import { useCardOffers } from './useCardOffers'
+
+/** How long a slow block may hold back the others. */
+const OPENING_WAIT = 2000
 
 export interface HotGoods extends KnownGoods {
   originPrice: number | string
@@ -46,28 +50,34 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   const hot = shallowRef<HotGoods[][]>([])
   /** The blocks above the list appear together, so that the layout shifts only once. */
   const isOpening = ref(true)
-  let hotGoods: Promise<unknown> | undefined
+  let loadingHot: Promise<unknown> | undefined
 
-  function load() {
-    void goods.load()
-    hotGoods = findHotGoods().then((pages) => (hot.value = pages), ignoreFailure)
+  /** Once, or again after a failure. */
+  function loadHot() {
+    loadingHot ??= findHotGoods().then(
+      (pages) => (hot.value = pages),
+      (error) => {
+        loadingHot = undefined
+        ignoreFailure(error)
+      },
+    )
+    return loadingHot
   }
-  onLoad(load)
+  onLoad(goods.load)
 
   async function refreshData() {
+    const blocks = Promise.all([loadOffers(), loadMore?.(), loadHot()])
     try {
-      await Promise.all([loadOffers(), loadMore?.(), hotGoods])
+      await waitAtMost(OPENING_WAIT, blocks)
     } finally {
       isOpening.value = false
     }
+    await blocks
   }
   onShow(refreshData)
   exposePage({ refreshData })
 
-  async function reload() {
-    load()
-    await refreshData()
-  }
+  const reload = () => Promise.all([goods.load(), refreshData()])
 
   const latch = { noClick: true }
   /** Ignores a second tap, or a list edge that momentum scrolling reaches again. */
