@@ -168,9 +168,15 @@ it('shows why a withdrawal was refused, and lets the member try again', async ()
   expect(shop.calls(WITHDRAW)).toHaveLength(2)
 })
 
-it('reads the packet again after a withdrawal without an answer', async () => {
-  const { withdraw } = await openWithdrawal(packet, { endTime: inDays(-1) })
+it.each([
+  { state: '1', text: '您的网络异常', sent: 2 },
+  { state: '3', text: '提现申请已提交', sent: 1 },
+])('reads from the packet whether a withdrawal without an answer was made: $text', async ({ state, text, sent }) => {
+  const { withdraw, prompt } = await openWithdrawal(packet, { endTime: inDays(-1) })
   shop.reply(WITHDRAW, noNetwork)
+  serve({ ...packet, state }, { endTime: inDays(-1) })
   await withdraw('cash')
-  expect(shop.calls(INDEX)).toHaveLength(2)
+  expect(prompt.value?.text).toContain(text)
+  await withdraw('cash')
+  expect(shop.calls(WITHDRAW)).toHaveLength(sent)
 })

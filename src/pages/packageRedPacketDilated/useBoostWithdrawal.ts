@@ -5,7 +5,8 @@ import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
-import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import { findCampaign, isMemberOrAsk, phaseOf, type Campaign } from './campaign'
@@ -44,18 +45,25 @@ export function useBoostWithdrawal(copy: Copy) {
 
   const send = oneAttempt(async (_, type: Kind, cid: string) => {
     if (transferred.has(type)) return
+    const wasGrowing = packet.value?.stage === 'growing'
     const fields = { type, openId: localStore.getPayOpenid() || undefined, cid }
+    let time = ''
+    const sent = request
+      .LumoRequest_activity_php('RODUvo/yx/index.php/api/RedPacketDilated/withdraw', fields)
+      .then(({ object }) => (time = object?.data?.transferedTime ?? ''))
+
+    /** The packet's record shows its first withdrawal only. */
+    async function wasDone() {
+      await campaign.load()
+      return wasGrowing && packet.value?.stage === 'withdrawn'
+    }
+
     try {
-      const { object } = await request.LumoRequest_activity_php(
-        'RODUvo/yx/index.php/api/RedPacketDilated/withdraw',
-        fields,
-      )
-      transferred.set(type, object?.data?.transferedTime ?? '')
+      await ensureDone(sent, wasDone)
+      transferred.set(type, time)
       prompt.value = promptOf(HINT, doneTexts[type], OK)
     } catch (error) {
       prompt.value = promptOf(HINT, failureText(error, '提现失败，\n 请稍后再重试！'), OK)
-      // The money may be on its way.
-      if (failedWith(error, 'no answer')) await campaign.load()
     }
   })
 
