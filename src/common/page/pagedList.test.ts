@@ -149,3 +149,15 @@ it("keeps a public list's rows after a login, until as many of the member's have
   expect(list.rows.value).toEqual([1, 2])
   expect(asked[2]).toMatchObject({ page: 1, pageSize: 2 })
 })
+
+it('goes on after a login with a public list that is not reloaded', async () => {
+  const shop = openShop({ guest: true })
+  const list = usePagedList({ loadPage, pageSize: 1, isPublic: true })
+  void list.loadFirst()
+  await asked[0]!.answer([1])
+
+  logIn(shop)
+  await next(list)
+  await asked[1]!.answer([2])
+  expect([list.rows.value, asked.length]).toEqual([[1, 2], 2])
+})

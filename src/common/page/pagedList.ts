@@ -18,7 +18,7 @@ interface PagedListOptions<Row> {
   firstPage?: number
   /** A reload that finds nothing leaves the rows as they are. */
   keepsRowsIfEmpty?: boolean
-  /** Anybody may see the rows: after a login they keep their place until the member's own have arrived. */
+  /** Anybody may see the rows: after a login the list goes on, and keeps its place until a reload has arrived. */
   isPublic?: boolean
   /** Shown for a refusal without a message. */
   fallbackText?: string
@@ -99,7 +99,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
     try {
       const page = await loadPage(firstPage + pageCount, pageSize)
       if (!isCurrent()) return
-      if (loadedFor !== currentMemberId()) return await loadFirst()
+      if (!isPublic && loadedFor !== currentMemberId()) return await loadFirst()
       rows.value = [...rows.value, ...page.rows]
       pageCount += 1
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'

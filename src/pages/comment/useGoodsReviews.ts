@@ -16,6 +16,7 @@ export function useGoodsReviews(productCode = '') {
 
   const list = usePagedList<Review>({
     pageSize: PAGE_SIZE,
+    isPublic: true,
     async loadPage(pageNo, pageSize) {
       if (!productCode) throw new NotFoundError('缺少必要参数')
       const wanted = tab.value

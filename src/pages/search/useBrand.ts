@@ -46,6 +46,7 @@ export function useBrand(id: string) {
 
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
+    isPublic: true,
     async loadPage(page, pageSize) {
       const categoryName = category.value === ALL ? '' : category.value
       const found = await searchGoods({

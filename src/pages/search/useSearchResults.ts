@@ -59,6 +59,7 @@ export function useSearchResults(query: Query) {
 
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
+    isPublic: true,
     async loadPage(page, pageSize) {
       const isStillCurrent = isCurrent
       if (page > 1) isNewSearch = false

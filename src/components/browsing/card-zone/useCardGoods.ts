@@ -80,7 +80,7 @@ export function useCardGoods() {
       isLast: page * PAGE_SIZE > found.totalsNum || page >= MAX_PAGES,
     }
   }
-  const list = usePagedList<ShownGoods>({ loadPage, pageSize: PAGE_SIZE })
+  const list = usePagedList<ShownGoods>({ loadPage, pageSize: PAGE_SIZE, isPublic: true })
 
   async function load() {
     for (const [index, id] of CURATED_PAGES.entries()) {
