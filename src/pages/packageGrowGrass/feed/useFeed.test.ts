@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { findPost, savePost } from '@gateway/model/posts'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { toFeedPost } from './feedPosts'
 import { useFeed } from './useFeed'
 
@@ -56,6 +56,16 @@ it.each([
 
   const { isLiked, count } = feed.posts.rows.value[0]!.like
   expect([isLiked, count]).toEqual(after)
+})
+
+it('shows a like whose reply was lost', async () => {
+  const shop = openShop()
+  shop.reply(AGREE, lostReply)
+  const feed = await openFeed()
+
+  await feed.like('1002')
+
+  expect(feed.posts.rows.value.find(({ id }) => id === '1002')!.like.isLiked).toBe(true)
 })
 
 it('sends one like for a double tap, and shows it on a list that was loaded again meanwhile', async () => {

@@ -1,9 +1,11 @@
 import { shallowReactive, shallowRef, watch, type Ref } from 'vue'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { LikeRecord } from './calls'
+import { findPosts } from './posts'
 
 export interface Like {
   isLiked: boolean
@@ -28,13 +30,29 @@ export function followLikes(findLike: (id: string) => Like | undefined) {
   watch(latest, (given) => given && Object.assign(findLike(given.id) ?? {}, given.like))
 }
 
-/** `findLike` runs when the reply is there: the post may have been loaded again meanwhile. */
+/** Resolves to the new state. If no answer comes, the post tells whether the server has toggled the like all the same. */
+async function sendLike(contentId: string, wasLiked: boolean, login: boolean) {
+  let answer: LikeRecord = {}
+  async function send() {
+    const fields = { contentId, memberId: localStore.getMemberID() }
+    const options = { login, onlyCodeZero: true }
+    answer = await request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
+  }
+  async function hasChanged() {
+    const [post] = (await findPosts({ tabType: 1, currentPage: 1, contentId })).posts
+    if (!post || (post.likeStatus === 'L') === wasLiked) return false
+    answer = post
+    return true
+  }
+  await ensureDone(send(), hasChanged)
+  return answer
+}
+
+/** `findLike` runs again when the reply is there: the post may have been loaded again meanwhile. */
 async function toggleLike(contentId: string, findLike: () => Like | undefined, login: boolean) {
   if (!requireLogin() || !contentId) return
   try {
-    const fields = { contentId, memberId: localStore.getMemberID() }
-    const options = { login, onlyCodeZero: true }
-    const reply = await request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
+    const reply = await sendLike(contentId, !!findLike()?.isLiked, login)
     const like = findLike()
     if (like) {
       applyReply(like, reply)

@@ -1,12 +1,10 @@
 import { listOf } from '@/common/base/listOf'
 import { currentMemberId } from '@/common/page/loadState'
-import { usePagedList, type PagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'
 import { openGrassPage } from '../openPage'
 import type { ContentPost, PostQuery } from './calls'
-import { followLikes, type Like } from './like'
 
 export const REVIEW_TAB = 4
 
@@ -36,26 +34,6 @@ export async function findPosts(query: PostQuery, { anonymous = false } = {}) {
   const path = 'GROWGRASS/recommend/content/v1/findListByParamsWap'
   const { cbls, totalsNum } = await request.LumoRequest(path, { ...query, memberId }, { onlyCodeZero: true })
   return { posts: listOf(cbls), total: Number(totalsNum) || 0 }
-}
-
-/** The posts of a tab, ten at a time. Without a total from the server, only an empty page ends the list. */
-export function usePostList<Row extends { id: string; like: Like }>(
-  tabType: () => number,
-  toRow: (post: ContentPost) => Row,
-) {
-  const list: PagedList<Row> = usePagedList({
-    pageSize: 10,
-    isPublic: true,
-    async loadPage(currentPage, pageSize) {
-      const { posts, total } = await findPosts({ tabType: tabType(), currentPage, pageSize })
-      // A post released meanwhile pushes the last one of a page onto the next.
-      const listed = new Set(currentPage > 1 ? list.rows.value.map(({ id }) => id) : [])
-      const rows = posts.map(toRow).filter(({ id }) => !id || !listed.has(id))
-      return { rows, isLast: total > 0 && currentPage * pageSize >= total }
-    },
-  })
-  followLikes((postId) => list.rows.value.find(({ id }) => id === postId)?.like)
-  return list
 }
 
 /** Opens a page that takes the community's debug flag. */

@@ -4,7 +4,8 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import type { ContentPost } from './calls'
 import { likeOf, type Like } from './like'
 import { REVIEW_WIDTH, setAssessImgBox } from './pictureBox'
-import { authorOf, communityPicture, openCommunityPage, REVIEW_TAB, usePostList, type Author } from './posts'
+import { usePostList } from './postList'
+import { authorOf, communityPicture, openCommunityPage, REVIEW_TAB, type Author } from './posts'
 
 export interface Review {
   id: string
