@@ -18,6 +18,11 @@ export interface PacketRecord {
   scrollCashList?: string[] | null
 }
 
+export interface Receipt {
+  allCashWithdrawBalanceYuan?: Figure
+  describe?: string
+}
+
 type Page = { pageSize: number; pageNo: number }
 
 interface CashCall<Fields, Payload> {
@@ -37,10 +42,7 @@ declare module '@/common/calls' {
     'RODUvo/yx/api/PrizeCash/getMyCash': CashCall<{ memberId: string }, PacketRecord>
     'RODUvo/yx/api/PrizeCash/getBoostCash': CashCall<{ prizeCashId: string }, PacketRecord>
     'RODUvo/yx/api/PrizeCash/getPrizeCash': CashCall<{ prizeCashId: string }, { headImgurl?: string }>
-    'RODUvo/yx/api/PrizeCash/withdrawCash': CashCall<
-      { memberId: string; prizeCashId: string },
-      { allCashWithdrawBalanceYuan?: Figure; describe?: string }
-    >
+    'RODUvo/yx/api/PrizeCash/withdrawCash': CashCall<{ memberId: string; prizeCashId: string }, Receipt>
     'RODUvo/yx/api/PrizeCash/cashList': CashCall<Page & { prizeCashId: string }, unknown[]>
     'RODUvo/yx/api/PrizeCash/withdrawCashList': CashCall<Page, { data?: unknown[] | null }>
     'RODUvo/yx/api/PrizeCash/scrollCashList': CashCall<{ memberId: string }, { description: string }[]>

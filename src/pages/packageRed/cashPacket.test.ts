@@ -87,15 +87,16 @@ async function offerFullPacket() {
 }
 
 it.each([
-  { what: 'a refusal', reply: { returnCode: -1, message: '余额不足' }, stage: 'full' },
-  { what: 'no answer', reply: noNetwork, stage: 'withdrawn' },
-])('a payment that gets $what claims no success and leaves the packet $stage', async ({ reply, stage }) => {
+  { what: 'a refusal', reply: { returnCode: -1, message: '余额不足' }, status: 1, isPaid: false },
+  { what: 'no answer, but is made', reply: noNetwork, status: 2, isPaid: true },
+  { what: 'no answer and is not made', reply: noNetwork, status: 1, isPaid: false },
+])('a payment that gets $what is reported as it is', async ({ reply, status, isPaid }) => {
   const { payOut, packet, prompt } = await offerFullPacket()
   shop.reply(WITHDRAW, reply)
-  shop.reply(MINE, ok({ ...record, status: 2 }))
+  shop.reply(MINE, ok({ ...record, status }))
   await payOut()
-  expect(packet.value?.stage).toBe(stage)
-  expect(prompt.value?.title).not.toBe('你已提现')
+  expect(packet.value?.stage).toBe(isPaid ? 'withdrawn' : 'full')
+  expect(prompt.value?.title === '你已提现').toBe(isPaid)
 })
 
 it('does not offer a paid packet again when an earlier load arrives late', async () => {

@@ -2,6 +2,7 @@ import { inPlace, webPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith } from '@/common/server/request'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
+import type { Receipt } from './calls'
 import { CAMPAIGN_NAME, CAMPAIGN_PAGE } from './campaign'
 
 type Act = () => unknown
@@ -35,10 +36,10 @@ export const prompts = {
     text: '您有一个100元红包可提现',
     buttons: [{ text: '立即提现', act: withdraw }],
   }),
-  withdrawn: (amount: string, text: string | undefined, isOver: boolean) => ({
+  withdrawn: (receipt: Receipt | null, isOver: boolean) => ({
     title: '你已提现',
-    amount,
-    text,
+    amount: String(receipt?.allCashWithdrawBalanceYuan ?? ''),
+    text: receipt?.describe,
     buttons: [{ text: '知道了', act: isOver ? back : startAfresh }],
   }),
 }

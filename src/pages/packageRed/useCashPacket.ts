@@ -6,10 +6,11 @@ import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import type { CampaignProfile } from '@/common/member/verify'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
-import type { PacketRecord } from './calls'
+import type { PacketRecord, Receipt } from './calls'
 import { BROKEN_ACCOUNT, sharesLocation } from './gates'
 import { options, packetOf, type Packet } from './packet'
 import { periodPrompt, prompts } from './prompts'
@@ -81,15 +82,25 @@ export function useCashPacket(share: () => unknown) {
   const payOut = oneAttempt(async () => {
     const paid = packet.value!
     const fields = { memberId: localStore.getMemberID(), prizeCashId: paid.id }
+    let receipt: Receipt | null = null
+    const sent = request
+      .LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
+      .then(({ object }) => (receipt = object))
+
+    async function wasPaid() {
+      await load()
+      return packet.value?.stage === 'withdrawn'
+    }
+
     try {
-      const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
+      await ensureDone(sent, wasPaid)
       dropPendingLoad()
       packet.value = { ...paid, stage: 'withdrawn' }
-      prompt.value = prompts.withdrawn(String(object?.allCashWithdrawBalanceYuan ?? ''), object?.describe, isOver)
+      // The receipt stands alone and leads on to the next packet.
+      canOpen.value = false
+      prompt.value = prompts.withdrawn(receipt, isOver)
     } catch (error) {
       toastFailure(error)
-      // The money may be on its way.
-      if (failedWith(error, 'no answer')) await load()
     }
   })
 
