@@ -1,5 +1,5 @@
 import type { ToastOptions } from 'vant'
-import { host } from '@/host'
+import { addHook, host } from '@/host'
 import type { Question } from './dialog'
 import type { LoadingBox } from './toast'
 
@@ -24,17 +24,25 @@ function showText(options: ToastOptions) {
 const boxes: LoadingBox[] = []
 const drawNewestBox = () => withToast(({ showBox }) => showBox(boxes.at(-1)))
 
-/** Returns a function that hides the box. It stays until every caller has called theirs. */
+/**
+ * Returns a function that hides the box. It stays until every caller has called theirs, but not when the shopper leaves
+ * its page: there it would block the next one.
+ */
 function showLoading(text: string, { mask = true } = {}) {
+  const page = host.pages.at(-1)
   const box = { text, mask }
+  const stopWatching = page && addHook(page, 'hide', () => host.pages.at(-1) !== page && hide())
   boxes.push(box)
   drawNewestBox()
-  return () => {
+
+  function hide() {
+    stopWatching?.()
     const place = boxes.indexOf(box)
     if (place < 0) return
     boxes.splice(place, 1)
     drawNewestBox()
   }
+  return hide
 }
 
 let hideLoading = () => {}
