@@ -1,4 +1,5 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { isOwnTagKnown, loadOwnTag } from '@/common/member/guideState'
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -65,8 +66,12 @@ export function useShare(describe: (target: ShareTarget) => SharedPage) {
   onShareAppMessage(menuCard('friends'))
   onShareTimeline(menuCard('moments'))
 
-  return oneAttempt(async ({ whileOpen }, target: ShareTarget = 'friends') => {
-    if (!isOwnTagKnown() && !(await whileOpen(waitForOwnTag()))) return showPrompt.LUMOshowToast(FAILED)
+  const { isOnTop } = usePagePresence()
+
+  return oneAttempt(async (_, target: ShareTarget = 'friends') => {
+    const isTagKnown = isOwnTagKnown() || (await waitForOwnTag())
+    if (!isOnTop()) return
+    if (!isTagKnown) return showPrompt.LUMOshowToast(FAILED)
     const { title, query, summary, link = share_url.get_share_url(query), imageUrl } = describe(target)
     // Not awaited: a share app that never reports back would keep the latch shut.
     void shareCard({ title, summary, link, imageUrl }, target)

@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest'
+import { sleep } from '@/common/base/sleep'
+import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
+import { host } from '@/host'
 import { Cancelled, NotAllowed, platform, usePlatform, type ShareContent } from '@/platform'
-import { changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { changed, held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { button, openClient, sees, showClient, shown } from '@tests/client'
 import { readCode } from '@tests/readCode'
@@ -73,6 +76,27 @@ it("shares nothing while the member's tag cannot be loaded, and tries again at t
   await button('分享').click()
   await button('分享好友').click()
   await expect.poll(() => sent.map(({ link }) => link.split('tag=')[1])).toEqual([OWN_TAG])
+})
+
+it('drops a poster when another page opens, together with its loading box', async () => {
+  const shop = await openClient('/pages/search/brandPages?id=2101')
+  await makePoster()
+  host.pressBack()
+
+  const late = held()
+  localStore.removeStorageSync('lumo_DG_state')
+  shop.reply(GUIDE_STATE, late.reply)
+  await button('分享').click()
+  await button('分享图片').click()
+  await sees('二维码生成中....')
+  await host.push('/pages/my/setPage')
+  await expect.element(shown.getByText('二维码生成中....')).not.toBeVisible()
+
+  host.back()
+  late.release()
+  // Time enough for a second poster, if it were still being made.
+  await sleep(1000)
+  await expect.element(poster).not.toBeInTheDocument()
 })
 
 it('shares a campaign page, whose poster closes at a tap beside it', async () => {

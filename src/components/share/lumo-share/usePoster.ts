@@ -1,12 +1,14 @@
 import { onScopeDispose, reactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { newestOnly } from '@/common/base/newestOnly'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { loadOwnTag } from '@/common/member/guideState'
 import { saveToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { Painting, Sharer } from '@/common/share/posters/painting'
 import { localStore } from '@/common/storage/localStore'
 import { toDataUrl } from '@/components/share/canvasdrawer/toDataUrl'
+import { onHide } from '@/host'
 import { settings } from '@settings'
 
 /** May import its template lazily, which keeps it out of the page's bundle. */
@@ -21,20 +23,17 @@ function sharer(): Sharer {
   }
 }
 
-/** Makes one poster at a time, for `<PosterPopup :poster="poster" />` to show. */
+/**
+ * Makes one poster at a time, for `<PosterPopup :poster="poster" />` to show. Leaving the page drops a poster in work,
+ * which would otherwise pop up at the return.
+ */
 export function usePoster() {
   let file: Blob | undefined
-  let hasLeft = false
   let hideLoading = () => {}
+  const startAttempt = newestOnly()
+  const { isOnTop } = usePagePresence()
 
-  const make = oneAttempt((_, describe: DescribePoster) => attempt(describe))
   const poster = reactive({ address: '', isShown: false, make, save, close })
-
-  async function show(drawn: Blob) {
-    poster.address = await toDataUrl(drawn)
-    file = drawn
-    poster.isShown = true
-  }
 
   /** The new box comes first, so that the page is never uncovered in between. */
   function replaceLoading(text: string) {
@@ -43,24 +42,30 @@ export function usePoster() {
     hidePrevious()
   }
 
-  async function attempt(describe: DescribePoster) {
+  async function draw(describe: DescribePoster, isWanted: () => boolean) {
+    const [{ drawPainting }] = await Promise.all([import('@/components/share/canvasdrawer/drawPainting'), loadOwnTag()])
+    if (!isWanted()) return
+    const painting = await describe(sharer())
+    if (!isWanted()) return
+    replaceLoading('海报生成中...')
+    const drawn = await drawPainting(painting)
+    const address = await toDataUrl(drawn)
+    if (!isWanted()) return
+    file = drawn
+    Object.assign(poster, { address, isShown: true })
+  }
+
+  async function make(describe: DescribePoster) {
+    const isWanted = startAttempt()
     poster.isShown = false
     replaceLoading('二维码生成中....')
     try {
-      const [{ drawPainting }] = await Promise.all([
-        import('@/components/share/canvasdrawer/drawPainting'),
-        loadOwnTag(),
-      ])
-      const painting = await describe(sharer())
-      if (hasLeft) return
-      replaceLoading('海报生成中...')
-      const drawn = await drawPainting(painting)
-      if (!hasLeft) await show(drawn)
+      await draw(describe, isWanted)
     } catch (error) {
       console.error(error)
-      if (!hasLeft) showPrompt.LUMOshowToast('生成图片失败')
+      if (isWanted()) showPrompt.LUMOshowToast('生成图片失败')
     } finally {
-      hideLoading()
+      if (isWanted()) hideLoading()
     }
   }
 
@@ -71,10 +76,12 @@ export function usePoster() {
     poster.isShown = false
   }
 
-  onScopeDispose(() => {
-    hasLeft = true
+  function drop() {
+    startAttempt()
     hideLoading()
-  })
+  }
+  onHide(() => void (isOnTop() || drop()))
+  onScopeDispose(drop)
 
   return poster
 }
