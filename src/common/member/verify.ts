@@ -76,7 +76,11 @@ async function getUserRiskRank() {
 async function userIsSubscribe(refresh = false) {
   if (settings.isDebug) return
   const stored = localStore.getMobileNumber()
-  const mobile = stored && (await encryptionAndDecrypt.decryptStr(stored).catch(ignoreFailure))
+  const mobile = await encryptionAndDecrypt.decryptStr(stored).catch((error) => {
+    // "Try again later" would be no help to a member who has to log in.
+    if (failedWith(error, 'no session')) throw error
+    ignoreFailure(error)
+  })
   if (!mobile) {
     if (stored) loginRequest.findMemberDetail().catch(ignoreFailure)
     throw new RequestError('查询状态失败,请稍后再试！')
