@@ -1,4 +1,4 @@
-import { ref, type Ref } from 'vue'
+import { onBeforeUnmount, ref, watch, type Ref } from 'vue'
 import { onPageScroll, usePage } from '@/host'
 
 /** In pixels. Scroll positions are rounded and section offsets are not, so a jump may end just short of its section. */
@@ -15,9 +15,10 @@ export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undef
   const sections = () => [...(container.value?.children ?? [])]
   /** Where the last jump ended. A section that cannot reach the top stays current until the shopper scrolls. */
   let jumpedTo = NaN
+  const isWhereJumped = (scrollTop: number) => Math.abs(scrollTop - jumpedTo) <= TOLERANCE
 
   onPageScroll(({ scrollTop }) => {
-    if (Math.abs(scrollTop - jumpedTo) <= TOLERANCE) return
+    if (isWhereJumped(scrollTop)) return
     jumpedTo = NaN
     const all = sections()
     if (!all[0]) return
@@ -31,6 +32,20 @@ export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undef
     sections()[index]?.scrollIntoView({ block: 'start' })
     jumpedTo = page.scroller?.scrollTop ?? NaN
   }
+
+  // Sections above it that fill late must not push it away.
+  const resized = new ResizeObserver(() => {
+    if (isWhereJumped(page.scroller?.scrollTop ?? NaN)) jumpTo(current.value)
+  })
+  watch(
+    container,
+    (element) => {
+      resized.disconnect()
+      if (element) resized.observe(element)
+    },
+    { flush: 'post', immediate: true },
+  )
+  onBeforeUnmount(() => resized.disconnect())
 
   return { current, jumpTo }
 }

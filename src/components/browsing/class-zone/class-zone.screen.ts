@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
 import { contentPages } from '@gateway/model/content'
-import { openShop } from '@gateway/testing'
+import { held, openShop } from '@gateway/testing'
 import { openClient, sees, showClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -44,6 +44,20 @@ it('scrolls a long class column along with the current class', async () => {
 
   page.getByRole('heading', { name: '专区24' }).element().parentElement!.scrollIntoView()
   await expect.element(page.getByRole('tab', { name: '分类24', selected: true })).toBeInViewport()
+})
+
+it('keeps the chosen class at the top while those above it fill', async () => {
+  const shop = openShop({ guest: true })
+  const goods = held()
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap', goods.reply)
+  await showClient(WITH_COLUMN)
+  await page.getByRole('tab', { name: '食品酒水' }).click()
+  // Safari doesn't keep what is read in its place by itself.
+  topPage().scroller!.style.overflowAnchor = 'none'
+  goods.release()
+  await expect.poll(() => page.getByText('加载中...').elements().length).toBe(0)
+  await expect.element(page.getByRole('heading', { name: '食品酒水' })).toBeInViewport()
+  await expect.element(page.getByRole('tab', { name: '食品酒水', selected: true })).toBeVisible()
 })
 
 it('stops the moving strip at the first tap and opens the product at the second', async () => {
