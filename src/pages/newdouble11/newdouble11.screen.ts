@@ -81,6 +81,16 @@ it.each([
   },
 )
 
+it('keeps the floating tools off the button that a low picture shows', async () => {
+  await shown.viewport(320, 640)
+  onTestFinished(() => shown.viewport(390, 844))
+  await openClient(`${PAGE}113437`)
+  await expect.element(button('分享')).toBeInTheDocument()
+  const boxOf = (name: string) => button(name).first().element().getBoundingClientRect()
+  // Tucked in at the edge, or below the picture.
+  await expect.poll(() => boxOf('分享').left > 300 || boxOf('回到顶部').top >= boxOf('限时秒杀').bottom).toBe(true)
+})
+
 it('sends a guest to log in for the fixed coupon, but sends the claim of any other', async () => {
   const shop = await openClient(`${PAGE}112911`, { guest: true })
   await button('领取满169减25元券').click()

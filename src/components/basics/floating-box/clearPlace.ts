@@ -54,7 +54,7 @@ export function obstaclesIn(parent: Element, area: Area): Obstacle[] {
     if (!visible) return []
     // A card or a row that is one large button can be tapped elsewhere.
     const isSmallControl = node.matches(CONTROL) && box.width < document.body.clientWidth / 3 && box.height < 2 * TAP
-    return isSmallControl ? tapAreaOf(box) : obstaclesIn(node, visible)
+    return isSmallControl || node.matches('[data-keep-clear]') ? tapAreaOf(box) : obstaclesIn(node, visible)
   })
 }
 
