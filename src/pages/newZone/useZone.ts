@@ -4,7 +4,11 @@ import { useZoneCoupons } from './useZoneCoupons'
 import { useZoneGoods } from './useZoneGoods'
 import type { Zone } from './zones'
 
-const codesOf = (list?: string | null) => (list ?? '').split(',').filter(Boolean)
+/** A single code may come as a number. */
+const codesOf = (list?: string | number | null) =>
+  String(list ?? '')
+    .split(',')
+    .filter(Boolean)
 
 async function findConfiguration() {
   const { object } = await request.LumoRequest('MARKNEW//mark/cms/newManConf', {})
