@@ -1,8 +1,12 @@
 import { listOf } from '@/common/base/listOf'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 export const DETAILS_PAGE = 'pages/poster/pages/posterTemplateDetails'
+/** The web link of a poster's own page, where a poster without another link leads. */
+export const detailsLink = (id: string) => `${localStore.getDomainNameAddress()}${DETAILS_PAGE}?id=${id}`
+
 export const NO_GOODS = '商品数据为空，请先添加数据'
 export const MAX_NAME_LENGTH = 20
 export const NAME_TOO_LONG = `海报名称最多${MAX_NAME_LENGTH}个字`

@@ -87,15 +87,16 @@ it('shows the list when the creation gets no answer, and keeps the form for a se
   await expect.poll(() => document.querySelector('form')!.inert).toBe(false)
 })
 
-it('copies a poster without cutting its name', async () => {
+it('copies a poster without cutting its name, and without the link of its own page', async () => {
   const shop = await openClient(PAGES + 'newConstructionPoster')
   const name = '长'.repeat(21)
-  posterById(shop.shop, '55').name = name
+  Object.assign(posterById(shop.shop, '55'), { name, link: detailsLink('55') })
   await field('海报复制').fill('55')
   await button('查询').click()
   await expect.element(button('母婴好物')).toBeVisible()
   await expect.element(field('海报名称')).toHaveValue(name)
   await expect.element(field('背景色')).toHaveValue('#CFE4FF')
+  await expect.element(field('跳转链接')).toHaveValue('')
   await button('提交').click()
   await sees('海报名称最多20个字')
 })

@@ -6,7 +6,7 @@ import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { DETAILS_PAGE, findLinkedPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_GOODS, NO_NAME } from './posterRecord'
+import { detailsLink, findLinkedPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_GOODS, NO_NAME } from './posterRecord'
 
 /** Entries have no id, and a poster can hold a product twice: `key` tells the rows apart. */
 export interface GoodsRow {
@@ -22,7 +22,7 @@ export function usePosterEditor(id: string | undefined, onSaved: () => void) {
   const poster = useLoading(() => findLinkedPoster(id), {
     onLoaded({ id, poster_name, jump_link, poster_list }) {
       form.name = poster_name
-      form.link = jump_link || `${localStore.getDomainNameAddress()}${DETAILS_PAGE}?id=${id}`
+      form.link = jump_link || detailsLink(id)
       rows.value = poster_list.map((goods, key) => ({ key, goods }))
       if (!poster_list.length) showPrompt.LUMOshowToast(NO_GOODS)
     },

@@ -10,7 +10,7 @@ import { hexColor } from '@/common/share/posterColor'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
 import type { PosterTemplate } from './calls'
-import { findPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_NAME } from './posterRecord'
+import { detailsLink, findPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_NAME } from './posterRecord'
 
 export async function findTemplates() {
   const { data } = await request.LumoRequest('DEDEDI/api/sharePoster/getSharePosterTmpl', {}, { method: 'GET' })
@@ -43,14 +43,15 @@ export function usePosterForm(onCreated: () => void) {
 
   const copy = oneAttempt(async ({ whileOpen }) => {
     try {
-      const { poster_name, jump_link, tmpl_id, tmpl_content } = await whileOpen(findPoster(form.copyId.trim()))
+      const { id, poster_name, jump_link, tmpl_id, tmpl_content } = await whileOpen(findPoster(form.copyId.trim()))
       showPrompt.LUMOshowToast('查询成功，内容已填充')
       example.value = ''
       form.name = poster_name
-      form.link = jump_link
+      // Saving an edited poster stores the link of its own page: the copy is to lead to its own, too.
+      form.link = jump_link === detailsLink(id) ? '' : jump_link
       form.color = tmpl_content?.special_bg_color ?? form.color
       form.banner = tmpl_content?.special_banner_img ?? form.banner
-      const copied = (await whileOpen(findTemplates())).find(({ id }) => String(id) === String(tmpl_id))
+      const copied = (await whileOpen(findTemplates())).find((one) => String(one.id) === String(tmpl_id))
       if (copied) showTemplate(copied)
     } catch (error) {
       toastFailure(error)
