@@ -1,9 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
+import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
 import { DAY } from '@gateway/time'
 import { useCountdown } from './countdown'
 
-beforeEach(() => void vi.useFakeTimers({ now: 0 }))
+beforeEach(() => {
+  vi.useFakeTimers({ now: 0 })
+  restartGlobalData()
+})
 
 it('counts down by the clock and reports its end once', () => {
   const onEnd = vi.fn()
@@ -16,6 +20,17 @@ it('counts down by the clock and reports its end once', () => {
   vi.advanceTimersByTime(5000)
   expect(onEnd).toHaveBeenCalledTimes(1)
   expect(parts.value.seconds).toBe('00')
+})
+
+it("starts when the server's time shows that the end is still to come", async () => {
+  vi.setSystemTime(600_000)
+  const { left } = useCountdown(300_000)
+  expect(left.value).toBe(0)
+
+  getGlobalAPP().globalData.ServerTimestamp = 600
+  await nextTick()
+  vi.advanceTimersByTime(1000)
+  expect(left.value).toBe(299_000)
 })
 
 it('drops the days from its boxes below one day', () => {

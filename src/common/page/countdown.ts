@@ -1,5 +1,6 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { dateformat } from '@/common/base/clock'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { serverNow } from '@/common/storage/localStore'
 import { usePageTimer } from '@/host'
 
@@ -27,13 +28,16 @@ export function useCountdown(
     onEnd?.()
   }
 
+  function start() {
+    stop()
+    if (read() > 0) stop = every(1000, tick)
+  }
+
+  watch(() => toValue(end), start, { immediate: true })
+  // Until the server's time is known, a phone whose clock is ahead takes an end for past.
   watch(
-    () => toValue(end),
-    () => {
-      stop()
-      if (read() > 0) stop = every(1000, tick)
-    },
-    { immediate: true },
+    () => getGlobalAPP().globalData.ServerTimestamp,
+    () => left.value || start(),
   )
 
   /** Two digits each. */
