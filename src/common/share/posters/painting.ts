@@ -18,6 +18,8 @@ interface Placed {
 export interface PictureView extends Placed {
   type: 'image'
   url: string
+  /** Drawn instead if the image fails to load. */
+  substitute?: string
   width: number
   height: number
   /** Half the width makes a square image round. */

@@ -1,3 +1,4 @@
+import { settings } from '@settings'
 import type { Painting, PaintingView, PictureView, RectView, Sharer, TextView } from './painting'
 
 /** A poster whose background fills it. */
@@ -34,13 +35,13 @@ export const text = (
 /** The style of one line that is cut with "..." at this width. */
 export const cutAt = (width: number) => ({ breakWord: true, width, MaxLineNumber: 1 })
 
-/** A round avatar in a ring. */
+/** A round avatar in a ring. Avatars from WeChat expire, which must not cost the member the poster. */
 export function avatarViews(url: string, left: number, top: number, size: number, ring = 'var(--brand-line)') {
   const border = Math.round(size * 0.04) + 1
   const outer = size + 2 * border
   const views: PaintingView[] = [
     box(ring, [left - border, top - border, outer, outer], outer / 2),
-    { ...square(url, left, top, size), borderRadius: size / 2, isCover: true },
+    { ...square(url, left, top, size), substitute: settings.memberImage, borderRadius: size / 2, isCover: true },
   ]
   return views
 }

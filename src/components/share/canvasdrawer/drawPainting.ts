@@ -9,7 +9,7 @@ const QR_SERVICE = 'WxAppCode/uniappShowCreatedQRCodeByUrlAndTag'
 
 /** Draws a poster and resolves to its image file. Rejects if one of its images fails to load. */
 export async function drawPainting({ width, height, views }: Painting): Promise<Blob> {
-  const pictures = views.map((view) => (view.type === 'image' ? loadPicture(view.url) : undefined))
+  const pictures = views.map((view) => (view.type === 'image' ? loadView(view) : undefined))
   const [loaded] = await Promise.all([Promise.all(pictures), document.fonts.load(fontOf({ isPrice: true }), '￥0')])
 
   const scale = Math.min(Math.max(WIDTH / width, 1), Math.sqrt(MAX_PIXELS / (width * height)))
@@ -57,6 +57,12 @@ function loadPicture(url: string) {
     image.src = freshAddress(url)
   })
 }
+
+const loadView = ({ url, substitute }: PictureView) =>
+  loadPicture(url).catch((error) => {
+    if (!substitute) throw error
+    return loadPicture(substitute)
+  })
 
 /** A picture's height over its width; 0 without an address. */
 export async function proportionOf(url: string | undefined) {

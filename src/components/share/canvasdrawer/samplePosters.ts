@@ -84,6 +84,9 @@ export const samplesWithCode: Record<string, Painting> = {
   'flash list': ofType('秒杀列表', flashList),
   'flash campaign': ofType('活动秒杀列表', flashList, { sharer: longSharer }),
   invitation: ofType('我的邀请'),
+  'invitation, lost avatar': ofType('我的邀请', undefined, {
+    sharer: { ...sharer, avatar: settings.imageRoot + 'avatar/none.webp' },
+  }),
   store: getShare_store_QR_code({ info: 'A1B2C3D4E5F', sharer: longSharer, qrCode }),
   raffle: ofType('0元抽大牌'),
   brand: getTextShareFive(pageWords('pages/search/brandPages', '兰栀')),
