@@ -66,6 +66,21 @@ it.each([
   expect(buttonWith(/领取|点击登录/).elements()).toEqual([])
 })
 
+it('offers the welfare on the way back once its campaign has begun', async () => {
+  const shop = openShop()
+  shop.reply(
+    CONFIG,
+    changed((rule) => (rule.startTime = Date.now() / 1000 + 3600)),
+  )
+  await showClient(ONE)
+  await sees('还未开始哦！')
+
+  shop.reply(CONFIG)
+  await host.push('/pages/my/setPage')
+  await host.back()
+  await reads('优惠券', '立即领取')
+})
+
 it('asks a guest to log in, and loads the welfare afterwards', async () => {
   const shop = await openClient(ONE, { guest: true })
   await buttonWith('点击登录').click()

@@ -22,7 +22,11 @@ export function useLanding(previewId: string) {
     const previous = memberId.value
     memberId.value = currentMemberId()
     const isOtherMember = !previewId && memberId.value !== previous
-    if (!isGuest.value && (isOtherMember || config.status.value !== 'ready')) void config.loadAnew()
+    if (!isGuest.value) {
+      if (isOtherMember || config.status.value !== 'ready') void config.loadAnew()
+      // The campaign may have begun in the meantime.
+      else if (config.data.value?.closedText) void config.load()
+    }
     if (!bestSellers.goods.value.length) void bestSellers.load()
   })
 
