@@ -4,7 +4,7 @@ import { host, writeQuery } from '@/host'
 import { newMember } from '@gateway/model/members'
 import { holdNext } from '@gateway/testing'
 import { settings } from '@settings'
-import { openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageActivity/pages'
@@ -68,4 +68,9 @@ it('hands a prize over in the store only for the staff code', async () => {
   }
   await sees('已领取')
   expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toMatchObject([{ id: '705' }])
+
+  // Where the client has no staff code, the prize isn't offered again either.
+  settings.gridStaffCode = ''
+  await showClient(`${PAGES}/luckyList?pageId=3344`)
+  await sees('已领取')
 })

@@ -28,7 +28,8 @@ export function useStaffExchange(pageId: string, reload: () => Promise<void>) {
   })
 
   const canHandOver = (win: GridWin) => isOffered && win.isGoods && !win.isIssued
-  const wasHandedOver = (win: GridWin) => isOffered && win.isIssued && !win.isClaimed
+  /** Also by the mini program, so it doesn't depend on the staff code. */
+  const wasHandedOver = (win: GridWin) => pageId === STORE_GRID && win.isIssued && !win.isClaimed
 
   return { canHandOver, wasHandedOver, chosen, confirm }
 }
