@@ -86,6 +86,7 @@ export interface PageState {
   /** As it was opened, with its query as received. */
   address: string
   query: Query
+  /** Once the page is shown, `host.setTitle` changes it: that updates the window's title too. */
   title: string
   readonly row: PageRow
   readonly isTab: boolean

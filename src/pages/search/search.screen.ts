@@ -86,6 +86,15 @@ it('starts a brand’s newly sorted list at its first product', async () => {
   await expect.poll(() => cells()[0]?.getBoundingClientRect().top).toBeGreaterThan(50)
 })
 
+it('names the window after the newest search word', async () => {
+  await openClient('/pages/search/searchListPages?listType=search&searchVua=面霜', { guest: true })
+  await expect.poll(() => document.title).toBe('面霜')
+  await button('搜索 面霜').click()
+  await page.getByPlaceholder('请输入想搜索的商品').fill('口红')
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(() => document.title).toBe('口红')
+})
+
 it('drops late suggestions', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
