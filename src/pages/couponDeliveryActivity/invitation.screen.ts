@@ -48,6 +48,7 @@ it('shows the claimed award after a claim that got no answer', async () => {
   const shop = await openClient(READY)
   shop.reply(CLAIM, lostReply)
   await button('去领取').click()
+  await sees('领取成功')
   await expect.element(button('去使用')).toBeVisible()
   expect(heldBy(shop.shop, { id: 'M-1' }, 'gold').toNumber()).toBe(40)
 })

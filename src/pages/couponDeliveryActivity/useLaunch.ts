@@ -15,6 +15,7 @@ import { launchRefusals, outsidePeriod, refusal, type Prompt } from './prompts'
 
 const ALREADY_LAUNCHED = '-10'
 const SOLD_OUT = '-21'
+const CLAIMED = '领取成功'
 const options = { login: true }
 
 /** Loads the launch that a link names, after starting it for a member who comes from the list. */
@@ -72,21 +73,25 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
   async function receive({ id }: Launch) {
     const fields = { launchId: id, memberId: localStore.getMemberID() }
     const { code, record } = resultOf(await request.LumoRequest('ACT/act/launch/receiveAward', fields, options))
-    if (code === '0') return '领取成功'
+    if (code === '0') return CLAIMED
     return code === SOLD_OUT ? '奖品已经抢完了哦，下次记得早点来哦' : record.message || '领取失败'
   }
 
   const claim = oneAttempt(async ({ whileOpen }) => {
     if (stage.value !== 'ready') return showPrompt.LUMOshowToast('您还未助力成功')
+    let problem: unknown
     try {
       showPrompt.LUMOshowToast(await receive(launch.value!))
     } catch (error) {
-      toastFailure(error)
-      if (!failedWith(error, 'no answer')) return
+      if (!failedWith(error, 'no answer')) return toastFailure(error)
+      problem = error
     }
     // The button stays shut until the page shows whether the award was given.
     await whileOpen()
     await content.load()
+    if (!problem) return
+    if (launch.value?.stage === 'claimed') showPrompt.LUMOshowToast(CLAIMED)
+    else toastFailure(problem)
   })
 
   return { content, launch, stage, left, relaunch, claim }
