@@ -1,11 +1,9 @@
-import { watch } from 'vue'
-import { addHook, host } from '@/host'
-
-type Page = (typeof host.pages)[number]
+import { addHook } from '@/host'
+import { whenLeft, type Page } from './whenLeft'
 
 /**
- * For an overlay that is drawn outside its page: closes it at the phone's back, and once another page is on top, also
- * when that happens in the background. Returns a function that ends this.
+ * For an overlay that is drawn outside its page: closes it at the phone's back, and when the shopper leaves the page.
+ * Returns a function that ends this.
  */
 export function closeWithPage(page: Page | undefined, close: () => void) {
   if (!page) return () => undefined
@@ -13,7 +11,7 @@ export function closeWithPage(page: Page | undefined, close: () => void) {
     close()
     return true
   })
-  const stopWatching = watch(() => host.pages.at(-1) === page, close, { flush: 'sync' })
+  const stopWatching = whenLeft(page, close)
   return () => {
     removeHook()
     stopWatching()

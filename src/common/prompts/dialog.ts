@@ -1,6 +1,7 @@
 import { closeDialog, showDialog } from 'vant'
 import { host } from '@/host'
 import { closeWithPage } from './closeWithPage'
+import type { Page } from './whenLeft'
 
 export interface Question<Unanswered = boolean> {
   title?: string
@@ -13,8 +14,6 @@ export interface Question<Unanswered = boolean> {
   /** The result when the shopper presses back or leaves the page. Defaults to false; null differs from both answers. */
   unanswered?: Unanswered
 }
-
-type Page = (typeof host.pages)[number]
 
 function ask<Unanswered>(question: Question<Unanswered>, page?: Page) {
   const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false } = question

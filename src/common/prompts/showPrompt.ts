@@ -1,7 +1,8 @@
 import type { ToastOptions } from 'vant'
-import { addHook, host } from '@/host'
+import { host } from '@/host'
 import type { Question } from './dialog'
 import type { LoadingBox } from './toast'
+import { whenLeft } from './whenLeft'
 
 type Toast = typeof import('./toast')
 
@@ -31,7 +32,7 @@ const drawNewestBox = () => withToast(({ showBox }) => showBox(boxes.at(-1)))
 function showLoading(text: string, { mask = true } = {}) {
   const page = host.pages.at(-1)
   const box = { text, mask }
-  const stopWatching = page && addHook(page, 'hide', () => host.pages.at(-1) !== page && hide())
+  const stopWatching = page && whenLeft(page, () => hide())
   boxes.push(box)
   drawNewestBox()
 
