@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -24,14 +25,14 @@ interface ClassSection {
   goods: ShownGoods[]
   pictures: { picture: string; link: string; title: string }[]
   status: 'loading' | 'more' | 'end' | 'failed'
-  /** The load-more bar; left out when the first response was already complete. */
+  /** The load-more bar; left out when the first response already held everything. */
   hasFooter: boolean
   load: () => Promise<void>
 }
 
 const NEWEST = '新品'
 
-const itemsOf = <Item>(floor: CmsFloor | undefined) => (floor?.data ?? []) as unknown as Item[]
+const itemsOf = <Item>(floor: CmsFloor | undefined) => listOf(floor?.data as Item[] | undefined).filter(Boolean)
 
 /** Two columns show the last two-picture floor with items; one column shows the page's first floor, of any kind. */
 async function findPictures({ special_id, data_layout }: ClassEntry) {
@@ -45,21 +46,24 @@ async function findPictures({ special_id, data_layout }: ClassEntry) {
   }))
 }
 
+/** The last floor with items counts. */
+async function findListedGoods(id: string) {
+  const { floors } = await findContent(id)
+  return itemsOf<GoodsSource>(floors.findLast((floor) => itemsOf(floor).length)).map(prepareGoods)
+}
+
 const searchOf = (source: string): GoodsSearchFields =>
   source === NEWEST ? { sortViewType: false, sortType: 1 } : { sortViewType: true, categoryName: source }
 
 function openSection(entry: ClassEntry, pageSize: number): ClassSection {
   const { subtitle, data_layout, data_type, interface_url, special_id } = entry
   // Editors leave a single character in a field that they mean to be empty.
-  const isSearched = (interface_url ?? '').length > 1
+  const isSearched = data_type !== 'image' && (interface_url ?? '').length > 1
   let page = 0
 
   /** Resolves to whether there may be another page. */
   async function loadMore(section: ClassSection) {
-    if (data_type === 'image') section.pictures = await findPictures(entry)
-    else if (!isSearched) {
-      section.goods = itemsOf<GoodsSource>((await findContent(special_id)).floors.at(-1)).map(prepareGoods)
-    } else {
+    if (isSearched) {
       const { goods, entries } = await searchGoods({
         currentPage: page + 1,
         pageSize,
@@ -72,6 +76,9 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
       section.goods = [...section.goods, ...goods]
       return entries.length >= pageSize
     }
+    // A class without any source stays empty.
+    if (special_id && data_type === 'image') section.pictures = await findPictures(entry)
+    else if (special_id) section.goods = await findListedGoods(special_id)
     return false
   }
 
@@ -87,7 +94,8 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
       section.status = 'loading'
       try {
         section.status = (await loadMore(section)) ? 'more' : 'end'
-        section.hasFooter = section.status === 'more' || page > 1
+        const isEmpty = !section.goods.length && !section.pictures.length
+        section.hasFooter = section.status === 'more' || page > 1 || isEmpty
       } catch (error) {
         ignoreFailure(error)
         section.status = 'failed'

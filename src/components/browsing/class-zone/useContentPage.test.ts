@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { openShop } from '@gateway/testing'
+import { noNetwork, openShop } from '@gateway/testing'
 import { useContentPage } from './useContentPage'
 
 const CONTENT = 'DEDEDI/api/cms/index'
@@ -13,7 +13,7 @@ it('appends the pages that its goods tabs name, each once', async () => {
     page_title: { 1: '第一页', 2: '', 3: '第三页' }[fields.id!],
     data: [
       { template_id: 'new_carousel', data: [picture] },
-      { template_id: 'new_goodstab', data: [{ special_id: next[fields.id!] }] },
+      { template_id: 'new_goodstab', data: [{ special_id: Number(next[fields.id!]) }] },
     ],
   }))
   const content = useContentPage('1')
@@ -22,6 +22,38 @@ it('appends the pages that its goods tabs name, each once', async () => {
   await vi.waitFor(() => expect(content.title.value).toBe('第三页'))
   expect(content.floors.value).toHaveLength(3)
   expect(shop.calls(CONTENT).map(({ id }) => id)).toEqual(['1', '2', '3'])
+})
+
+it('fails as a whole if it only consists of goods tabs and they cannot be loaded', async () => {
+  const shop = openShop({ guest: true })
+  const tab = (special_id: string) => ({ template_id: 'new_goodstab', data: [{ special_id }] })
+  const carousel = { template_id: 'new_carousel', data: [picture] }
+  const pages: Record<string, object[]> = { 1: [tab('2'), tab('3')], 2: [carousel], 3: [carousel] }
+  const answer = ({ fields }: { fields: Record<string, string | undefined> }) => ({
+    returnCode: '0',
+    data: pages[fields.id!],
+  })
+  shop.reply(CONTENT, (call) => (call.fields.id === '1' ? answer(call) : noNetwork()))
+  const content = useContentPage('1')
+  await content.load()
+  expect(content.status.value).toBe('failed')
+
+  shop.reply(CONTENT, answer)
+  await content.load()
+  expect(content.floors.value).toHaveLength(1)
+  await vi.waitFor(() => expect(content.floors.value).toHaveLength(2))
+})
+
+it('shows its floors when the zone or its offers have no list', async () => {
+  const floors = [
+    { template_id: 'new_carousel', data: [picture] },
+    { template_id: 'goodthing_default', data: {} },
+    { template_id: 'new_goodstab_left', data: [{ title: '面霜' }] },
+  ]
+  openShop({ guest: true }).reply(CONTENT, { returnCode: '0', data: floors })
+  const content = useContentPage('1')
+  await content.load()
+  expect([content.floors.value.length, content.zone.value?.strip]).toEqual([1, []])
 })
 
 it('shows the class zone of an appended page', async () => {

@@ -1,5 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { newestOnly } from '@/common/base/newestOnly'
 import { prepareGoods } from '@/common/goods/goods'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -17,11 +19,15 @@ import {
   type Prepare,
   type PreparedFloor,
 } from '@/components/browsing/content-floors/prepareFloors'
+import { idle } from '@/host'
 
 const ZONE_COLOR = '#FF553B'
+const FLOORS_AT_ONCE = 5
 
+/** The first floor of its kind that has items. */
 const floorOf = <Kind extends FloorKind>(floors: CmsFloor[], kind: Kind) =>
-  floors.find(({ template_id }) => template_id === kind) as FloorOf<Kind> | undefined
+  floors.find(({ template_id, data }) => template_id === kind && listOf(data as unknown[]).length) as
+    FloorOf<Kind> | undefined
 
 const kinds: Prepare = {
   ...pageFloors,
@@ -37,14 +43,33 @@ const kinds: Prepare = {
 /** The class zone of a content page, if it has one. */
 function readZone(floors: CmsFloor[]) {
   const list = floorOf(floors, 'new_goodstab_left')
-  if (!list?.data?.length) return
+  if (!list) return
   const strip = floorOf(floors, 'goodthing_default')
   return {
-    classes: list.data,
+    classes: list.data.filter(Boolean),
     color: list.background_attribute?.bg_color_value || ZONE_COLOR,
-    strip: (strip?.data ?? []).map(prepareGoods),
+    strip: listOf(strip?.data).filter(Boolean).map(prepareGoods),
     stripBackground: changeUrl(strip?.background_attribute?.img_url),
   }
+}
+
+interface Content {
+  title: string
+  floors: CmsFloor[]
+  /** The content pages that its floors come from. */
+  ids: string[]
+}
+
+/** The first page that a goods tab names and that isn't part of the content yet. */
+const nextPage = ({ floors, ids }: Content) =>
+  floors
+    .filter((floor) => floor.template_id === 'new_goodstab')
+    .map(({ data }) => String(listOf(data)[0]?.special_id ?? ''))
+    .find((id) => id && !ids.includes(id))
+
+async function append(content: Content, id: string): Promise<Content> {
+  const { title, floors } = await findContent(id)
+  return { title: title || content.title, floors: [...content.floors, ...floors], ids: [...content.ids, id] }
 }
 
 /** Loads a content page configured by the shop's editors: its floors and its optional class zone. */
@@ -52,44 +77,59 @@ export function useContentPage(id: string, { showIntegral = false } = {}) {
   const title = ref('')
   const floors = shallowRef<PreparedFloor[]>([])
   const zone = shallowRef<ReturnType<typeof readZone>>()
+  const startDrawing = newestOnly()
 
-  function draw(all: CmsFloor[]) {
-    const prepared = prepareFloors(all, kinds)
-    floors.value = showIntegral
-      ? prepared.map((floor) =>
-          floor.component === GoodsFloor ? { ...floor, props: { ...floor.props, showIntegral } } : floor,
-        )
-      : prepared
+  const prepare = (content: Content) =>
+    prepareFloors(content.floors, kinds).map((floor) =>
+      showIntegral && floor.component === GoodsFloor ? { ...floor, props: { ...floor.props, showIntegral } } : floor,
+    )
+
+  /** A few floors at a time, so that a slow phone shows the first ones of a long page at once. */
+  async function addFloors(all: PreparedFloor[]) {
+    const isNewest = startDrawing()
+    while (isNewest()) {
+      floors.value = all.slice(0, floors.value.length + FLOORS_AT_ONCE)
+      if (floors.value.length === all.length) return
+      await idle()
+    }
   }
 
-  /** Appends the floors of the page that the first goods tab names, and so on for that page, each page once. */
-  async function loadTabs(all: CmsFloor[], part = all, shown = [id]) {
-    const next = floorOf(part, 'new_goodstab')?.data?.[0]?.special_id
-    if (!next || shown.includes(next)) return
+  function draw(content: Content) {
+    title.value = content.title
+    zone.value ??= readZone(content.floors)
+    void addFloors(prepare(content))
+  }
+
+  async function find() {
+    if (!id) throw new NotFoundError('缺少必要参数')
+    let content = await append({ title: '', floors: [], ids: [] }, id)
+    let next = nextPage(content)
+    // A page may consist of goods tabs alone.
+    while (next && !prepare(content).length && !readZone(content.floors)) {
+      content = await append(content, next)
+      next = nextPage(content)
+    }
+    return content
+  }
+
+  /** Appends the floors of the pages that the goods tabs name, and so on for those pages. */
+  async function appendTabs(content: Content) {
+    const next = nextPage(content)
+    if (!next) return
     try {
-      const tab = await findContent(next)
-      const whole = [...all, ...tab.floors]
-      title.value = tab.title || title.value
-      draw(whole)
-      zone.value ??= readZone(whole)
-      await loadTabs(whole, tab.floors, [...shown, next])
+      const longer = await append(content, next)
+      draw(longer)
+      await appendTabs(longer)
     } catch (error) {
-      // The page's own floors are usable without them.
+      // What is shown is usable without the rest.
       ignoreFailure(error)
     }
   }
 
-  async function findOwnContent() {
-    if (!id) throw new NotFoundError('缺少必要参数')
-    return findContent(id)
-  }
-
-  const { status, problem, load } = useLoading(findOwnContent, {
+  const { status, problem, load } = useLoading(find, {
     onLoaded(content) {
-      title.value = content.title
-      draw(content.floors)
-      zone.value = readZone(content.floors)
-      void loadTabs(content.floors)
+      draw(content)
+      void appendTabs(content)
     },
   })
 

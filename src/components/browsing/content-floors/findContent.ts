@@ -1,10 +1,11 @@
+import { listOf } from '@/common/base/listOf'
 import type { ChosenItem } from '@/common/goods/mixGoods'
 import { request } from '@/common/server/request'
 
 /** The title and floors of a content page. */
 export async function findContent(id: string) {
   const { page_title, data } = await request.LumoRequest('DEDEDI/api/cms/index', { id })
-  return { title: page_title, floors: data ?? [] }
+  return { title: page_title, floors: listOf(data).filter(Boolean) }
 }
 
 /** What the editors mix into a list of products: the first floor of a content page. */
