@@ -3,7 +3,7 @@ import { settings } from '@settings'
 import type { PaintingView, PosterFacts, Sharer } from './painting'
 import { whiteWordmarkUrl } from './pictures'
 import { posterPriceText, priceViews } from './price'
-import { avatarViews, box, cutAt, posterOn, square, startText, text } from './views'
+import { avatarViews, box, cutAt, listPicture, posterOn, square, startText, text } from './views'
 
 interface FlashGoods {
   /** Image URL. */
@@ -55,7 +55,7 @@ function goodsTile(goods: FlashGoods, place: Box, { size = 36, keepsZeros = fals
   const pricePlace = { left: left + 2, top: labelTop + small * 1.2, size, color: WHITE, fitWidth: width, keepsZeros }
   return [
     box(WHITE, place, 20),
-    { type: 'image', url: goods.shareImage, left, top, width, height, borderRadius: 20, isCover: true },
+    { ...listPicture(goods.shareImage), left, top, width, height, borderRadius: 20 },
     text('秒杀价', left + 4, labelTop, small, { color: WHITE, bolder: true }),
     text(`￥${linePrice}`, 10, 0, small, struck),
     ...priceViews(goods.salesPrice, pricePlace),

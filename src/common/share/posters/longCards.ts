@@ -4,7 +4,7 @@ import cart from '@/static/posters/cart.svg'
 import { discountOf, priceLabels } from '../posterGoods'
 import type { PaintingView } from './painting'
 import { posterPriceText } from './price'
-import { box, square, text } from './views'
+import { box, listPicture, square, text } from './views'
 
 // The cards of the long posters. Positions are relative to the card's corner.
 
@@ -12,7 +12,7 @@ const WHITE = '#FFFFFF'
 const RED = 'var(--red-ink)'
 
 export function pictureCard(address: string, width: number, height: number): PaintingView[] {
-  return [{ type: 'image', url: changeUrl(address), left: 0, top: 0, width, height, borderRadius: 8, isCover: true }]
+  return [{ ...listPicture(changeUrl(address)), left: 0, top: 0, width, height, borderRadius: 8 }]
 }
 
 /** `top` is that of the currency sign. The amount shrinks to fit `fitWidth`. */

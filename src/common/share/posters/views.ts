@@ -17,6 +17,10 @@ export const square = (url: string, left: number, top: number, size: number): Pi
   height: size,
 })
 
+/** The picture of one product among several. If it is lost, the others still get their poster. */
+export const listPicture = (url: string) =>
+  ({ type: 'image', url, substitute: settings.shareImage, isCover: true }) as const
+
 export const box = (
   background: string,
   [left, top, width, height]: [number, number, number, number],

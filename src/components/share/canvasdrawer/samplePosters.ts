@@ -82,6 +82,10 @@ export const samplesWithCode: Record<string, Painting> = {
   'flash product': ofType('秒杀详情', serum),
   'group product': ofType('团购商品详情', suitcase),
   'flash list': ofType('秒杀列表', flashList),
+  'flash list, lost picture': ofType('秒杀列表', {
+    ...flashList,
+    value: [{ ...flashList.value[0], shareImage: settings.imageRoot + 'null' }, ...flashList.value.slice(1)],
+  }),
   'flash campaign': ofType('活动秒杀列表', flashList, { sharer: longSharer }),
   invitation: ofType('我的邀请'),
   'invitation, lost avatar': ofType('我的邀请', undefined, {
