@@ -86,6 +86,15 @@ it('starts a brand’s newly sorted list at its first product', async () => {
   await expect.poll(() => cells()[0]?.getBoundingClientRect().top).toBeGreaterThan(50)
 })
 
+it('opens a product for points where the grid shows its points price', async () => {
+  await openClient('/pages/search/searchListPages?listType=jfShop&showIntegral=Y', { guest: true })
+  await button('双列显示').click()
+  await expect.poll(() => goods()[0]?.textContent).toContain('积分')
+  goods()[0]!.querySelector<HTMLElement>('.title')!.click()
+  await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
+  expect(topPage().query).toMatchObject({ showIntegral: 'Y' })
+})
+
 it('names the window after the newest search word', async () => {
   await openClient('/pages/search/searchListPages?listType=search&searchVua=面霜', { guest: true })
   await expect.poll(() => document.title).toBe('面霜')

@@ -3,9 +3,9 @@ import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownGoods, ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
+import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { logEvent } from '@/common/server/eventLog'
-import { RequestError } from '@/common/server/request'
 import type { Query } from '@/host'
 import { promotionTiers } from './promotion'
 import { useFilter, type Filter } from './useFilter'
@@ -64,7 +64,7 @@ export function useSearchResults(query: Query) {
       const isStillCurrent = isCurrent
       if (page > 1) isNewSearch = false
       const sent = conditions()
-      if (query.listType === 'JD' && !sent.mergeWarehoseId) throw new RequestError('链接中缺少仓库信息')
+      if (query.listType === 'JD' && !sent.mergeWarehoseId) throw new NotFoundError('链接中缺少仓库信息')
       const found = await searchGoods({ currentPage: page, pageSize, ...sent })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
       if (isStillCurrent()) applyResponse(found, page, sent.searchKey)
