@@ -49,6 +49,16 @@ it.each<{ after: string; act: (zone: CardGoods) => unknown; asks: Record<string,
   for (const [name, value] of Object.entries(asks)) expect(asked()[name]).toEqual(value)
 })
 
+it('keeps a sort order that was chosen before the categories had loaded', async () => {
+  const shop = openShop({ guest: true })
+  const zone = useCardGoods()
+  const loading = zone.load()
+  await zone.chooseSort(1)
+  expect(zone.list.status.value).toBe('loading')
+  await loading
+  expect(shop.calls(SEARCH)).toMatchObject([{ sortType: '3' }])
+})
+
 it.each([
   { total: 25, pages: 1 },
   { total: 75, pages: 3 },

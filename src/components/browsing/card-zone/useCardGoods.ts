@@ -109,10 +109,11 @@ export function useCardGoods() {
     if (index !== chip.value) await open(column.value, index, ALL)
   }
 
-  function chooseSort(index: number) {
+  async function chooseSort(index: number) {
     isRising.value = index === sort.value && !!sorts[index]!.isReversible && !isRising.value
     sort.value = index
-    return list.loadFirst()
+    // The list loads in this order as soon as the categories are there.
+    if (columns.value.length) await list.loadFirst()
   }
 
   return {
