@@ -2,8 +2,8 @@
 export interface ZoneSection {
   /** 1 for a brand, anything else for categories. */
   relationType: number | string
-  /** Several ids, joined by ",". */
-  brandId?: string | null
+  /** Several ids, joined by ",". A single one may be a number. */
+  brandId?: string | number | null
   categoriesId?: string | null
   hwadingTitle: string
   subTitle?: string | null

@@ -14,17 +14,19 @@ function open(detail: object[] | null) {
 }
 
 it('shows three goods of each section and links to its full list', async () => {
-  const { shop, zone } = open([brand, beauty])
+  const { shop, zone } = open([brand, beauty, { ...brand, brandId: 2101 }])
   await zone.load()
   await expect
     .poll(() => zone.sections.value.map(({ goods, link }) => [goods.length, link]))
     .toEqual([
       [3, '/pages/search/brandPages?id=2115'],
       [3, expect.stringContaining(`searchVua=${beauty.categoriesId}`)],
+      [3, '/pages/search/brandPages?id=2101'],
     ])
   expect(shop.calls(SEARCH)).toMatchObject([
     { brandIds: '2115,2101', sortType: '7' },
     { categoryIds: beauty.categoriesId, sortType: '10' },
+    { brandIds: '2101' },
   ])
 })
 

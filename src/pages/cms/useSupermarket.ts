@@ -11,9 +11,11 @@ import type { ZoneSection } from './calls'
 
 const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
 
+const brandIdsOf = ({ brandId }: ZoneSection) => String(brandId ?? '')
+
 const linkOf = (section: ZoneSection) =>
   isBrand(section)
-    ? brandPage(section.brandId?.split(',')[0] ?? '')
+    ? brandPage(brandIdsOf(section).split(',')[0])
     : goodsListPage({
         listType: 'categoryIDS',
         searchVua: section.categoriesId ?? '',
@@ -37,7 +39,7 @@ const findGoods = (section: ZoneSection, brandSortType: number) =>
     isHaveGoods: true,
     ismain: 1,
     ...(isBrand(section)
-      ? { brandIds: section.brandId ?? '', sortType: brandSortType }
+      ? { brandIds: brandIdsOf(section), sortType: brandSortType }
       : { categoryIds: section.categoriesId ?? '', sortType: 10 }),
   })
 

@@ -35,7 +35,7 @@ async function findScope(query: Query): Promise<{ categoryIds: string; title?: s
   return {
     categoryIds: object?.categoryIds ?? '',
     title: object?.activityName ?? '',
-    theme: object?.activityStyle ?? '0',
+    theme: String(object?.activityStyle ?? '0'),
   }
 }
 
