@@ -7,7 +7,6 @@ import { onReady } from '@/host'
 
 const SECONDS = 15
 const boostTypes = { campaign: 2, flash: 3 } as const
-const options = { login: true, loading: true }
 
 /**
  * Browsing a page for 15 seconds adds to the cash red packet that opened it. The count goes on under other pages.
@@ -19,14 +18,16 @@ const options = { login: true, loading: true }
 export function useBrowseBoost(kind: keyof typeof boostTypes, prizeCashId: string | undefined) {
   /** 0 while nothing is counted. */
   const secondsLeft = ref(0)
-  const { isClosed } = usePagePresence()
+  const { isClosed, isOnTop } = usePagePresence()
   const boostType = boostTypes[kind]
   const endsWithPage = kind === 'flash'
   let timer: ReturnType<typeof setInterval> | undefined
+  /** The loading box takes all taps, which are another page's by now if the shopper has gone on. */
+  const options = () => ({ login: true, loading: isOnTop() })
 
   async function boostCashRequset(packet: string) {
     const fields = { prizeCashId: packet, boostMemberId: localStore.getMemberID(), boostType }
-    const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/boostCash', fields, options)
+    const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/boostCash', fields, options())
     if (object?.boostBalanceYuan) showPrompt.LUMOshowToast(`恭喜您获得${object.boostBalanceYuan}元红包`)
   }
 
@@ -43,7 +44,11 @@ export function useBrowseBoost(kind: keyof typeof boostTypes, prizeCashId: strin
   async function checkBoostType() {
     if (!prizeCashId) return
     const fields = { prizeCashId, memberId: localStore.getMemberID(), boostType }
-    const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/checkBoostType', fields, options)
+    const { object } = await request.LumoRequest_activity_php(
+      'RODUvo/yx/api/PrizeCash/checkBoostType',
+      fields,
+      options(),
+    )
     if (String(object?.isHelp) === '0' && !(endsWithPage && isClosed())) count(prizeCashId)
   }
 
