@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { posterById } from '@gateway/model/posters'
-import { openShop } from '@gateway/testing'
-import { usePosterPicker } from './posterPicker'
+import { lostReply, openShop } from '@gateway/testing'
+import { showPrompt } from '@/common/prompts/showPrompt'
+import { collectGoods, usePosterPicker } from './posterPicker'
 
 it('offers the editable posters at the third tap, and adds the product without ".00"', async () => {
   const { shop } = openShop()
@@ -18,4 +19,12 @@ it('offers the editable posters at the third tap, and adds the product without "
 
   await choose('52')
   expect(posterById(shop, '52').goods).toEqual([{ ...goods, commodity_price: '168' }])
+})
+
+it('reports a product as added when only the reply was lost', async () => {
+  const { shop, reply } = openShop()
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  reply('DEDEDI/api/sharePoster/addPosterContent', lostReply)
+  await collectGoods('52', posterById(shop, '56').goods[0]!)
+  expect(toast.mock.calls).toEqual([['采集成功']])
 })

@@ -1,6 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { closeOnBack } from '@/host'
@@ -16,11 +17,17 @@ const withShortPrices = (goods: PosterGoods): PosterGoods => ({
   commodity_old_price: goods.commodity_old_price.replace(/\.00$/, ''),
 })
 
+async function endsWith(id: string, goods: Partial<PosterGoods>) {
+  const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getPosterDetail', { id })
+  return data?.poster_list?.at(-1)?.commodity_address === goods.commodity_address
+}
+
 /** Adds a product to the end of a poster and reports the outcome. */
 export async function collectGoods(id: string, goods: Partial<PosterGoods>, successText = '采集成功') {
   const fields = { mobile: localStore.getorvell_userInfo_mobileNumber(), gather: JSON.stringify(goods), id }
+  const sent = request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
   try {
-    await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
+    await ensureDone(sent, () => endsWith(id, goods))
     showPrompt.LUMOshowToast(successText)
   } catch (error) {
     toastFailure(error)
