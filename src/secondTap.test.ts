@@ -49,10 +49,10 @@ it('lets quick taps on the back button go back page by page', () => {
   expect(isDropped({ wait: 100, target: lower })).toBe(false)
 })
 
-it('drops every tap on a pop-up that is closing', () => {
-  const closing = document.createElement('div')
-  closing.className = 'van-popup van-popup-slide-bottom-leave-active'
-  expect([isDropped({ wait: 1000, target: closing }), isDropped({ wait: 1000, target: sheet })]).toEqual([true, false])
+it.each(['enter', 'leave'])('drops every tap on a sheet that moves: %s', (direction) => {
+  const moving = document.createElement('div')
+  moving.className = `van-popup van-popup-slide-bottom-${direction}-active`
+  expect([isDropped({ wait: 1000, target: moving }), isDropped({ wait: 1000, target: sheet })]).toEqual([true, false])
 })
 
 it.each([

@@ -4,6 +4,7 @@ import { host } from './host'
 const PAUSE = 400
 const REACH = 20
 const POPUP = '.van-popup, .van-overlay'
+const OPENING_SHEET = '[class*="-slide-"][class*="-enter-active"], .van-overlay[class*="-enter-active"]'
 /** Each tap on it goes back one page, however quickly they follow. */
 const BACK = '[aria-label=返回], [aria-label=首页]'
 /** Its words may tell its state or a count: a second tap switches it back. */
@@ -35,6 +36,8 @@ export function dropSecondTap(event: PointerEvent) {
   if (tap.popup?.matches('[class*="-leave-active"]')) return drop(event)
   // Clicks by key or script have no place.
   if (!detail) return
+  // It was aimed at what the sheet covers: a slow reply can open one under an impatient finger.
+  if (tap.popup?.matches(OPENING_SHEET)) return drop(event)
   const isDouble =
     pointerType === 'mouse'
       ? // The browser counts them, by the settings of the computer, and goes on counting while the clicks go on.
