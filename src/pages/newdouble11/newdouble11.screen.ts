@@ -2,7 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import type { ActivityBlock } from '@/common/campaigns/campaignPage'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
 import { button, openClient, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -80,6 +80,16 @@ it.each([
     await isShown('领取成功')
   },
 )
+
+it('offers the next member what the last one has claimed', async () => {
+  const shop = await openClient(`${PAGE}112973`)
+  await button('领取满129减15元券').click()
+  await expect.element(button('已领取满129减15元券')).toBeVisible()
+  await host.push('/pages/my/setPage')
+  logIn(shop, '13800138001')
+  host.back()
+  await expect.element(button('领取满129减15元券')).toBeVisible()
+})
 
 it('keeps the floating tools off the button that a low picture shows', async () => {
   await shown.viewport(320, 640)
