@@ -4,7 +4,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { closeOnBack } from '@/host'
+import { closeOnBack, host } from '@/host'
+
+/** The event for a product that was added to a poster, with the poster's id and the product. */
+export const COLLECTED = 'posterGoodsCollected'
 
 interface Poster {
   id: string
@@ -28,6 +31,7 @@ export async function collectGoods(id: string, goods: Partial<PosterGoods>, succ
   const sent = request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
   try {
     await ensureDone(sent, () => endsWith(id, goods))
+    host.events.emit(COLLECTED, id, goods)
     showPrompt.LUMOshowToast(successText)
   } catch (error) {
     toastFailure(error)

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { collectGoods } from '@/common/share/posterPicker'
 import { host } from '@/host'
 import { platform, usePlatform, type ShareContent } from '@/platform'
 import { posterById } from '@gateway/model/posters'
@@ -144,6 +145,18 @@ it('saves the products in the order shown after a drag, a key press and a delete
   expect(shop.calls(EDIT)).toHaveLength(1)
   expect(poster.goods.map(({ commodity_name }) => commodity_name)).toEqual([third, first, ...rest])
   expect(poster.link).toBe(detailsLink('57'))
+})
+
+it('saves also what was added to the poster on a product page meanwhile', async () => {
+  const shop = await openClient(PAGES + 'poster_move?id=57')
+  const poster = posterById(shop.shop, '57')
+  const names = () => poster.goods.map(({ commodity_name }) => commodity_name)
+  const before = names()
+  await sees(before[0]!)
+  await collectGoods('57', poster.goods[0]!)
+  await button('提交').click()
+  await sees('提交成功')
+  expect(names()).toEqual([...before, before[0]])
 })
 
 it('keeps the changes after a refusal, and saves no poster without products', async () => {

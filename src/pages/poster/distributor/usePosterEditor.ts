@@ -5,7 +5,9 @@ import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
+import { COLLECTED } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
+import { onAppEvent } from '@/host'
 import { detailsLink, findLinkedPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_GOODS, NO_NAME } from './posterRecord'
 
 /** Entries have no id, and a poster can hold a product twice: `key` tells the rows apart. */
@@ -18,14 +20,21 @@ export interface GoodsRow {
 export function usePosterEditor(id: string | undefined, onSaved: () => void) {
   const form = reactive({ name: '', link: '' })
   const rows = shallowRef<GoodsRow[]>([])
+  let lastKey = 0
+  const asRow = (goods: PosterGoods): GoodsRow => ({ key: ++lastKey, goods })
 
   const poster = useLoading(() => findLinkedPoster(id), {
     onLoaded({ id, poster_name, jump_link, poster_list }) {
       form.name = poster_name
       form.link = jump_link || detailsLink(id)
-      rows.value = poster_list.map((goods, key) => ({ key, goods }))
+      rows.value = poster_list.map(asRow)
       if (!poster_list.length) showPrompt.LUMOshowToast(NO_GOODS)
     },
+  })
+
+  // Without it, saving would undo what the shopper added on the page of one of these products.
+  onAppEvent(COLLECTED, (posterId: string, goods: PosterGoods) => {
+    if (posterId === id) rows.value = [...rows.value, asRow(goods)]
   })
 
   const remove = (row: GoodsRow) => void (rows.value = rows.value.filter((other) => other !== row))
