@@ -1,4 +1,4 @@
-import type { CartLine as ShownLine, CartLinePrice } from '../../src/pages/tabBar/cartRecords'
+import type { CartLine as ShownLine, CartLinePrice } from '../../src/common/goods/cartRecords'
 import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
 import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../model/cart'
 import { goodsOf, priceOf, promotionInForce, type Pieces } from '../model/goods'

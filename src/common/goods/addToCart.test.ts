@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { host } from '@/host'
-import { openShop } from '@gateway/testing'
+import { lostReply, noNetwork, openShop } from '@gateway/testing'
 import { addToCart } from './addToCart'
 
 const ADD = 'ORDERTK/cart/v1/saveOrUpdateCart'
@@ -33,6 +33,25 @@ it('toasts the reason for a refusal', async () => {
 
   expect(toast).toHaveBeenCalledWith('库存不足')
   expect(shop.calls(COUNT)).toEqual([])
+})
+
+it.each([
+  {
+    what: 'says how many the cart holds when the reply was lost',
+    reply: lostReply,
+    isAdded: true,
+    text: '购物车中已有2件该商品',
+  },
+  { what: 'reports a call that never arrived', reply: noNetwork, isAdded: false, text: /网络异常/ },
+])('$what', async ({ reply, isAdded, text }) => {
+  const shop = openShop()
+  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
+  shop.reply(ADD, reply)
+
+  expect(await addToCart('S654000191586', { qty: 2 })).toBe(isAdded)
+
+  expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(text))
+  expect(shop.calls(ADD)).toHaveLength(1)
 })
 
 it('sends nothing for a guest', async () => {

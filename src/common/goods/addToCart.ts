@@ -3,10 +3,11 @@ import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
+import { findCart, linesOf } from './findCart'
 import type { GoodsOrigin } from './goodsOrigin'
 
 /** Shows the number of cart lines on the cart tab. */
@@ -31,6 +32,11 @@ export function attribution(singleCode: string, origin?: GoodsOrigin) {
   return { thirdPartyInfo: JSON.stringify({ singleCode, thirdPartyFlow, thirdPartyObjectId }), paths: cpages }
 }
 
+async function piecesInCart(singleCode: string, loading: boolean) {
+  const cart = await findCart({ loading }).catch(ignoreFailure)
+  return linesOf(cart).find((line) => line.singleCode === singleCode)?.qty ?? 0
+}
+
 interface AddOptions {
   qty?: number
   loading?: boolean
@@ -42,7 +48,10 @@ interface AddOptions {
   origin?: GoodsOrigin
 }
 
-/** Adds a product to the cart and toasts the result; resolves to whether it was added. */
+/**
+ * Adds a product to the cart and toasts the result; resolves to whether it was added. If no answer comes, a product
+ * that lies in the cart counts as added.
+ */
 export async function addToCart(singleCode: string, options: AddOptions = {}) {
   const { qty = 1, loading = false, successText = () => '添加购物车成功！', leadsToLogin } = options
   if (leadsToLogin && !isLoggedInOrToast()) return false
@@ -55,8 +64,13 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
     })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {
-    toastFailure(error, '添加失败')
-    return false
+    const held = failedWith(error, 'no answer') ? await piecesInCart(singleCode, loading) : 0
+    if (!held) {
+      toastFailure(error, '添加失败')
+      return false
+    }
+    // Nothing tells whether it was this call that added them. The number keeps the shopper from adding them twice.
+    showPrompt.LUMOshowToast(`购物车中已有${held}件该商品`)
   }
   // The product was added, even if the badge cannot be updated.
   refreshCartBadge().catch(ignoreFailure)

@@ -1,3 +1,4 @@
+import type { CartWarehouseGroup } from './cartRecords'
 import type { ActivitySingleItem, FlashSku, GroupConfig, IntegralItem, SingleDetail, TagImg } from './detailRecords'
 import type { AssociatedWord, ListedCategory, GoodsSearchFields, GoodsSearchResult, HotWord } from './listRecords'
 import type { ListedQuestion } from './questionAPI'
@@ -136,6 +137,7 @@ declare module '@/common/calls' {
       } | null>
     }
 
+    'ORDERTK/cart/v1/findCartsV2': { fields: { allChannel: 'Y' }; reply: Reply<CartWarehouseGroup[] | null> }
     'ORDERTK/cart/v1/saveOrUpdateCart': {
       fields: {
         singleCode: string

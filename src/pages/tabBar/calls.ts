@@ -1,4 +1,4 @@
-import type { CartWarehouseGroup, CartWarehouseTotals } from './cartRecords'
+import type { CartWarehouseTotals } from '@/common/goods/cartRecords'
 
 /** An entry of the home tab's title menu. */
 export interface TitleMenuEntry {
@@ -15,7 +15,6 @@ export interface TitleMenuEntry {
 
 declare module '@/common/calls' {
   interface Calls {
-    'ORDERTK/cart/v1/findCartsV2': { fields: { allChannel: 'Y' }; reply: Reply<CartWarehouseGroup[] | null> }
     'ORDERTK/cart/v1/deleteCartById': { fields: { cartId: string }; reply: Reply }
     /** Codes and quantities joined by ",", in the same order. */
     'ORDERTK/cart/v1/mktActivityInfoV2': {

@@ -1,8 +1,8 @@
 import { listOf } from '@/common/base/listOf'
+import type { CartLinePrice } from '@/common/goods/cartRecords'
 import { ruleText } from '@/common/goods/promotionRule'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import type { CartLinePrice } from './cartRecords'
 
 /** The tiers of a promotion, lowest first: "满99减10" or "满2件8.5折". */
 export function tierTexts({ activityType, ruleList }: Pick<CartLinePrice, 'activityType' | 'ruleList'>) {

@@ -1,14 +1,10 @@
 import { listOf } from '@/common/base/listOf'
+import type { CartLine } from '@/common/goods/cartRecords'
+import { findCart, linesOf } from '@/common/goods/findCart'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import type { CartLine } from './cartRecords'
-
-export async function findCart() {
-  const options = { login: true, onlyCodeZero: true }
-  const { object } = await request.LumoRequest('ORDERTK/cart/v1/findCartsV2', { allChannel: 'Y' }, options)
-  return listOf(object)
-}
 
 export async function findTotals(lines: CartLine[]) {
   const fields = {
@@ -38,10 +34,13 @@ export async function findBestCoupon(lines: CartLine[]) {
   return reply?.object ?? null
 }
 
-/** Resolves to whether the server made the change. Its failure texts are not written for shoppers. */
-async function changeCart(change: Promise<unknown>) {
+/**
+ * Resolves to whether the server made the change; `wasMade` tells it from the cart if no answer came. The server's
+ * failure texts are not written for shoppers.
+ */
+async function changeCart(change: Promise<unknown>, wasMade: (lines: CartLine[]) => boolean) {
   try {
-    await change
+    await ensureDone(change, async () => wasMade(linesOf(await findCart())))
     return true
   } catch (error) {
     ignoreFailure(error)
@@ -52,8 +51,11 @@ async function changeCart(change: Promise<unknown>) {
 
 export function saveQuantity({ singleCode }: CartLine, qty: number) {
   const fields = { singleCode, figureUpFlag: false, qty }
-  return changeCart(request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true }))
+  const change = request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true })
+  return changeCart(change, (lines) => lines.some((line) => line.singleCode === singleCode && line.qty === qty))
 }
 
-export const deleteLine = ({ cartId }: CartLine) =>
-  changeCart(request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true }))
+export function deleteLine({ cartId }: CartLine) {
+  const change = request.LumoRequest('ORDERTK/cart/v1/deleteCartById', { cartId }, { login: true, loading: true })
+  return changeCart(change, (lines) => lines.every((line) => line.cartId !== cartId))
+}

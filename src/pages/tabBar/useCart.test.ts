@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import type { CartLine } from '@/common/goods/cartRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -8,8 +9,7 @@ import { addToCart, cartOf, removeLines } from '@gateway/model/cart'
 import { goodsOf } from '@gateway/model/goods'
 import { findMember } from '@gateway/model/members'
 import { priceSelection } from '@gateway/model/pricing'
-import { held, noNetwork, openShop } from '@gateway/testing'
-import type { CartLine } from './cartRecords'
+import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { tierTexts } from './cartMakeUp'
 import { quantityProblem } from './cartWarehouse'
 import { useCart } from './useCart'
@@ -112,6 +112,22 @@ it("keeps the quantity and hides the server's text when a change is refused", as
   reply('ORDERTK/cart/v1/saveOrUpdateCart', { returnCode: -1, message: 'SQL error 500' })
   await warehouse().updateCartProductNum(lineOf(plain), 'add')
   expect(lineOf(plain).qty).toBe(1)
+  expect(toast.mock.calls).toEqual([['操作失败']])
+})
+
+it('finds out whether a change without an answer was made', async () => {
+  const { reply, cart, warehouse, lineOf, toast } = await openCart([byAmount, plain])
+  vi.spyOn(showPrompt, 'confirm').mockResolvedValue(true)
+  reply('ORDERTK/cart/v1/saveOrUpdateCart', lostReply)
+  reply('ORDERTK/cart/v1/deleteCartById', lostReply)
+  await warehouse().updateCartProductNum(lineOf(plain), 'add')
+  await cart.onclickDelectCart(lineOf(byAmount))
+  expect([lineOf(plain).qty, lineOf(byAmount)]).toEqual([2, undefined])
+
+  reply('ORDERTK/cart/v1/saveOrUpdateCart', noNetwork)
+  expect(toast).not.toHaveBeenCalled()
+  await warehouse().updateCartProductNum(lineOf(plain), 'add')
+  expect(lineOf(plain).qty).toBe(2)
   expect(toast.mock.calls).toEqual([['操作失败']])
 })
 

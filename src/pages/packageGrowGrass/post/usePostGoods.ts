@@ -1,12 +1,13 @@
 import { computed, shallowRef } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
 import { addToCart, attribution, refreshCartBadge } from '@/common/goods/addToCart'
+import { findCart, linesOf } from '@/common/goods/findCart'
 import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { host } from '@/host'
 
 export const LOOKUP_FAILED = '请求错误(错误码:104)！'
@@ -14,6 +15,11 @@ export const LOOKUP_FAILED = '请求错误(错误码:104)！'
 async function add({ code, isInStock }: ShownGoods) {
   if (!isInStock) return void showPrompt.LUMOshowToast('库存不足！')
   await addToCart(code, { leadsToLogin: true, successText: () => '添加购物成功！' })
+}
+
+async function areInCart(codes: string[]) {
+  const held = new Set(linesOf(await findCart().catch(ignoreFailure)).map(({ singleCode }) => singleCode))
+  return codes.every((code) => held.has(code))
 }
 
 /** The products of a post, and their way into the cart. The cart lines credit the top page. */
@@ -50,10 +56,12 @@ export function usePostGoods() {
     try {
       const fields = { ...pieces, ...attribution(singleCodes), memberId: currentMemberId() }
       await request.LumoRequest('ORDERTK/cart/v1/batchSaveCarts', fields, { login: true, onlyCodeZero: true })
+      showPrompt.LUMOshowToast(`共${all.length}件商品加入购物车成功`)
     } catch (error) {
-      return toastFailure(error)
+      if (!failedWith(error, 'no answer') || !(await areInCart(all))) return toastFailure(error)
+      // They may have been there before. The text keeps the shopper from adding them twice.
+      showPrompt.LUMOshowToast('这些商品已在购物车中，请核对数量')
     }
-    showPrompt.LUMOshowToast(`共${all.length}件商品加入购物车成功`)
     refreshCartBadge().catch(ignoreFailure)
   }
 
