@@ -1,10 +1,11 @@
 import { computed, reactive } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneForEach } from '@/common/base/oneForEach'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import type { LegacyOffer, LegacyOffers } from './legacyOffers'
@@ -33,24 +34,32 @@ export function useLegacyClaim(
     (data.value?.offers ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isObtain: 1 } : offer)),
   )
 
-  const claim = oneAttempt(async (_, offer: LegacyOffer) => {
-    if (!requireLogin()) return
-    try {
+  async function isHeld({ batchCode }: LegacyOffer) {
+    return listsHeld && (await find()).offers.some((offer) => offer.batchCode === batchCode && offer.isObtain === 1)
+  }
+
+  const claim = oneForEach(
+    ({ batchCode }: LegacyOffer) => batchCode,
+    async (offer) => {
       const fields = { batchCode: offer.batchCode, orderNumber: Date.now() }
-      await request.LumoRequest('SNSTC/sns/coupon/v1/publishSignleCoupon', fields, { login: true })
-    } catch (error) {
-      toastFailure(error)
-      // A claim without an answer may have been granted.
-      return listsHeld && load()
-    }
-    claimed.add(offer.batchCode)
-    if (successText) showPrompt.LUMOshowToast(successText)
-    reportClaim(offer)
-  })
+      const sent = request.LumoRequest('SNSTC/sns/coupon/v1/publishSignleCoupon', fields, { login: true })
+      try {
+        await ensureDone(sent, () => isHeld(offer))
+      } catch (error) {
+        toastFailure(error)
+        // The member may hold it already.
+        return listsHeld && load()
+      }
+      claimed.add(offer.batchCode)
+      if (successText) showPrompt.LUMOshowToast(successText)
+      reportClaim(offer)
+    },
+  )
 
   async function tap(offer: LegacyOffer) {
-    if (offer.isObtain === 0) await claim(offer)
-    else schemeHandler.gotoPage(couponGoodsPage({ name: offer.face.title, accrule: offer.minimumPrice }))
+    if (offer.isObtain !== 0) {
+      schemeHandler.gotoPage(couponGoodsPage({ name: offer.face.title, accrule: offer.minimumPrice }))
+    } else if (requireLogin()) await claim(offer)
   }
 
   return { status, problem, title, offers, load, tap }

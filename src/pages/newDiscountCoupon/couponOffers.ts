@@ -20,7 +20,7 @@ export async function findProductOffers(singleCode?: string): Promise<Offer[]> {
     singleCode: singleCode || undefined,
   })
   return listOf(object).map(({ batchCode, name, accrule, discount, memberId, useStarttimeStr, useEndtimeStr }) => ({
-    batchCode,
+    batchCode: String(batchCode),
     name,
     accrule,
     isHeld: !!memberId,
@@ -47,7 +47,7 @@ export async function findBatchOffers(batchCodes?: string): Promise<Offer[]> {
     findHeldBatches(),
   ])
   return listOf(object).map(({ batchCode, name, accrule, discount, dec, useStarttime, sendEndtime }) => ({
-    batchCode,
+    batchCode: String(batchCode),
     name,
     accrule,
     isHeld: held.has(String(batchCode)),

@@ -3,7 +3,7 @@ import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/coupo
 import type { CouponChoice } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
-import { lostReply } from '@gateway/testing'
+import { held, lostReply } from '@gateway/testing'
 import { openClient, sees, shown, topPage, topRoute } from '@tests/client'
 
 const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
@@ -103,6 +103,17 @@ it('claims a product coupon once, then opens the goods that it applies to', asyn
   await ticket.click()
   expect(topPage().query.batchCode).toBe('30010007')
   expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(1)
+})
+
+it('claims two coupons that are tapped in a row, each of them once', async () => {
+  const shop = await openClient('/pages/newDiscountCoupon/newGetCoupon')
+  const answer = held()
+  shop.reply('MARKNEW/mark/coupons/receive', answer.reply)
+  const tickets = ['禾小栖品牌券', '香港直邮专享券'].map((name) => shown.getByRole('button', { name }))
+  for (const ticket of [...tickets, ...tickets]) await ticket.click()
+  answer.release()
+  for (const ticket of tickets) await expect.element(ticket).toHaveTextContent('去使用')
+  expect(shop.calls('MARKNEW/mark/coupons/receive')).toHaveLength(2)
 })
 
 it.each([

@@ -1,5 +1,5 @@
-import { computed } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { computed, reactive } from 'vue'
+import { oneForEach } from '@/common/base/oneForEach'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
@@ -9,16 +9,26 @@ import type { Offer } from './couponOffers'
 
 /** A list of coupons to claim. Tapping one that the member already holds opens the goods it applies to. */
 export function useClaimPage(find: () => Promise<Offer[]>) {
-  const { data, status, problem, load } = useLoading(find, { keepsContent: true })
-  const offers = computed(() => data.value ?? [])
+  /** The batches that were claimed since the list was loaded. */
+  const claimed = reactive(new Set<string>())
+  const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
+  const offers = computed(() =>
+    (data.value ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isHeld: true } : offer)),
+  )
 
-  const tap = oneAttempt(async (_, offer: Offer) => {
-    if (offer.isHeld) return schemeHandler.gotoPage(couponGoodsPage(offer))
-    if (!requireLogin()) return
-    await takeCoupons([offer.batchCode])
-    // Also after a failure: a claim without an answer may have been granted.
-    await load()
-  })
+  const claim = oneForEach(
+    ({ batchCode }: Offer) => batchCode,
+    async ({ batchCode }) => {
+      if (await takeCoupons([batchCode])) claimed.add(batchCode)
+      // Also after a failure: a claim without an answer may have been granted.
+      await load()
+    },
+  )
+
+  async function tap(offer: Offer) {
+    if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))
+    else if (requireLogin()) await claim(offer)
+  }
 
   return { status, problem, offers, load, tap }
 }

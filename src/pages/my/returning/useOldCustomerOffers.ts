@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { oneForEach } from '@/common/base/oneForEach'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
@@ -73,17 +74,15 @@ export function useOldCustomerOffers() {
     }
   }
 
-  /** Each coupon has its own latch: shoppers tap all three in a row. */
-  const claiming = new Set<string>()
-
-  async function claim(batch: CouponBatch) {
-    const { batchCode } = batch
-    if (claiming.has(batchCode) || !requireLogin()) return
-    if (!localStore.get_orderCount()) return showPrompt.LUMOshowToast('您不是老用户')
-    if (isClaimed(batch)) return showPrompt.LUMOshowToast('您已领取')
-    claiming.add(batchCode)
-    await take(batchCode).finally(() => claiming.delete(batchCode))
-  }
+  const claim = oneForEach(
+    ({ batchCode }: CouponBatch) => batchCode,
+    async (batch) => {
+      if (!requireLogin()) return
+      if (!localStore.get_orderCount()) return showPrompt.LUMOshowToast('您不是老用户')
+      if (isClaimed(batch)) return showPrompt.LUMOshowToast('您已领取')
+      await take(batch.batchCode)
+    },
+  )
 
   const coupons = { problem: couponProblem, load: loadCoupons }
   return { configuration, special, noThreshold, coupons, mainCoupon, sectionCoupons, claim }
