@@ -13,3 +13,25 @@ export async function ensureDone(sent: Promise<unknown>, wasDone: () => Promise<
     if (!failedWith(error, 'no answer') || !(await wasDone().catch(ignoreFailure))) throw error
   }
 }
+
+/**
+ * The same for a form that can be sent again: `send` may still arrive after it was given up, so the next attempt asks
+ * first whether it did. Returns the function that sends.
+ *
+ *     const save = sendOnce((fields: Fields) => request.LumoRequest(…, fields), ({ id }) => isSaved(id))
+ */
+export function sendOnce<Fields>(
+  send: (fields: Fields) => Promise<unknown>,
+  wasDone: (fields: Fields) => Promise<boolean>,
+) {
+  let isUnanswered = false
+
+  return async (fields: Fields) => {
+    if (isUnanswered && (await wasDone(fields))) return
+    const sent = send(fields).catch((error) => {
+      isUnanswered ||= failedWith(error, 'no answer')
+      throw error
+    })
+    await ensureDone(sent, () => wasDone(fields))
+  }
+}

@@ -9,6 +9,7 @@ import { usePageEntry } from '@/common/page/pageEntry'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { usePage } from '@/host'
+import { useLateSave } from '../lateSave'
 import type { PictureUpload } from './usePictureUpload'
 
 interface EditorOptions<Saved> {
@@ -29,6 +30,7 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
   const { type, pictureUpload, find, fill, firstProblem, save, preview } = options
   const { edit, id = '', assessId = '' } = usePage().query
   const backSoon = useBackSoon()
+  const reportLateSave = useLateSave()
 
   async function findSaved() {
     if (!edit) return undefined
@@ -51,6 +53,7 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
     } catch (error) {
       return toastFailure(error)
     }
+    reportLateSave()
     showPrompt.LUMOshowToast('提交成功！')
     backSoon()
     return oneAttempt.done

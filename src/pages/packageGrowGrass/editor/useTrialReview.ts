@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { ensureDone } from '@/common/server/ensureDone'
+import { sendOnce } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePage } from '@/host'
@@ -41,12 +41,14 @@ export function useTrialReview() {
     chosen().fill(saved)
   }
 
-  async function save() {
-    const ids = { memberId: localStore.getMemberID(), trialAutId: id, assessId: edit ? assessId : undefined }
-    const fields = { ...ids, ...chosen().fields() }
-    const sent = request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
-    await ensureDone(sent, () => hasReview(id))
-  }
+  const send = sendOnce(
+    (review: SentReview) => {
+      const ids = { memberId: localStore.getMemberID(), trialAutId: id, assessId: edit ? assessId : undefined }
+      const fields = { ...ids, ...review }
+      return request.LumoRequest('GROWGRASS/recommend/content/v1/saveOrUpdateAssess', fields, { login: true })
+    },
+    () => hasReview(id),
+  )
 
   const page = useEditorPage({
     type: '测评提交',
@@ -54,7 +56,7 @@ export function useTrialReview() {
     find,
     fill,
     firstProblem: () => (kind.value === 'video' ? video.firstProblem() : articleProblem(article.fields())),
-    save,
+    save: () => send(chosen().fields()),
     preview: () => chosen().preview(),
   })
 

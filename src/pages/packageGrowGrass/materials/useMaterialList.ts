@@ -3,6 +3,7 @@ import { uncodeUtf16 } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import type { Query } from '@/host'
+import { onLateSave } from '../lateSave'
 import { openGrassPage } from '../openPage'
 import { findMaterials } from './materials'
 
@@ -37,6 +38,7 @@ export function useMaterialList({ sCode, tCode }: Query) {
     return { rows, isLast: totalsNum > 0 && pageNum * pageSize >= totalsNum }
   }
   const list = usePagedList({ pageSize: 20, loadPage })
+  onLateSave(list.reloadAsLong)
 
   /** A tap on a row blurs the field first: an unchanged search must not take the row from under the finger. */
   function search() {

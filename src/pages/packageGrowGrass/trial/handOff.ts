@@ -10,5 +10,8 @@ export const handedTrial = {
     const stored = localStore.readRecord<Trial>(KEY)
     return stored?.id ? (stored as Trial) : undefined
   },
-  remove: () => localStore.removeStorageSync(KEY),
+  /** Leaves another trial that was handed over since. */
+  remove(id: string) {
+    if (handedTrial.read()?.id === id) localStore.removeStorageSync(KEY)
+  },
 }

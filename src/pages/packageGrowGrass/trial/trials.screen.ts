@@ -2,12 +2,13 @@ import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { TIME_TO_DECIDE } from '@gateway/model/trials'
-import { held, logIn, noNetwork, openShop } from '@gateway/testing'
+import { held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageGrowGrass/pages/'
 const CREATE = 'ORDERTK/trial/v1/createTrial'
+const DETAIL = 'GROWGRASS/recommend/trial/v1/findTrialInfo'
 const FOLLOWS = 'LOGINCOM/wx/userIsSubscribe'
 const ADDRESSES = 'MEMBERTK/address/v1/findAddressList'
 const SAVE_REVIEW = 'GROWGRASS/recommend/content/v1/saveOrUpdateAssess'
@@ -92,9 +93,36 @@ it('keeps the form when the application was lost, and recognises one whose answe
   await sees('您的网络异常，请查看网络状况！')
   await expect.element(answerField()).toHaveValue('图文并茂')
 
-  shop.reply(CREATE, (_, usual) => usual().then(noNetwork))
+  shop.reply(CREATE, lostReply)
   await buttonWith('提交申请').click()
   await sees('提交成功！')
+})
+
+it('asks whether an unanswered application arrived before it sends another', async () => {
+  const shop = openShop()
+  await fillInWithAddress()
+  shop.reply(CREATE, lostReply)
+  shop.reply(DETAIL, noNetwork)
+  await buttonWith('提交申请').click()
+  await sees('您的网络异常，请查看网络状况！')
+
+  shop.reply(DETAIL)
+  await buttonWith('提交申请').click()
+  await sees('提交成功！')
+  expect(shop.calls(CREATE)).toHaveLength(1)
+})
+
+it('shows on the page below that an application arrived after its form was left', async () => {
+  const shop = openShop()
+  await fillInWithAddress()
+  const slow = held()
+  shop.reply(CREATE, slow.reply)
+  await buttonWith('提交申请').click()
+  await host.back()
+  await expect.element(buttonWith('立即申请')).toBeVisible()
+  slow.release()
+
+  await expect.element(buttonWith('已申请')).toBeVisible()
 })
 
 it.each([

@@ -3,9 +3,10 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ensureDone } from '@/common/server/ensureDone'
+import { sendOnce } from '@/common/server/ensureDone'
 import { refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { useLateSave } from '../lateSave'
 import type { ApplicationFields } from './calls'
 import { handedTrial } from './handOff'
 import { findTrialInfo } from './trialItems'
@@ -14,18 +15,18 @@ import { useTrialDestination } from './useTrialDestination'
 const EMOJI = /[\u{1F300}-\u{1F64F}]/u
 const FINAL_REFUSAL = -1
 
-const createTrial = (fields: ApplicationFields) =>
-  ensureDone(request.LumoRequest('ORDERTK/trial/v1/createTrial', fields, { login: true }), async () => {
-    const item = await findTrialInfo(fields.itemId, fields.memberId)
-    return item?.partakeStatus === 'Y'
-  })
-
 /** The application for the trial that the detail page handed over. */
 export function useApplication() {
   const trial = handedTrial.read()
   const form = reactive({ questionContext: '', contactTel: '' })
   const destination = useTrialDestination(trial, ({ recvMobile }) => (form.contactTel = recvMobile ?? ''))
   const backSoon = useBackSoon()
+  const reportLateSave = useLateSave()
+
+  const createTrial = sendOnce(
+    (fields: ApplicationFields) => request.LumoRequest('ORDERTK/trial/v1/createTrial', fields, { login: true }),
+    async ({ itemId, memberId }) => (await findTrialInfo(itemId, memberId))?.partakeStatus === 'Y',
+  )
 
   function findProblem() {
     const { questionContext, contactTel } = form
@@ -42,7 +43,8 @@ export function useApplication() {
     const ids = { itemId: trial?.id ?? '', memberId: localStore.getMemberID() }
     try {
       await createTrial({ ...ids, ...form, ...destination.fieldsFor(form.contactTel) })
-      handedTrial.remove()
+      handedTrial.remove(ids.itemId)
+      reportLateSave()
       showPrompt.LUMOshowToast('提交成功！')
     } catch (error) {
       toastFailure(error)

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { usePagedList } from '@/common/page/pagedList'
 import { writeQuery } from '@/host'
+import { onLateSave } from '../lateSave'
 import { openCommunityPage } from '../post/posts'
 import { openReview } from '../post/reviews'
 import { findApplications } from './applications'
@@ -30,6 +31,8 @@ export function useMyTrials() {
     tab.value = name
     return applications.loadFirst()
   }
+
+  onLateSave(applications.reloadAsLong)
 
   return { tab, applications, chooseTab }
 }

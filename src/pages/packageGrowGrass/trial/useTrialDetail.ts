@@ -3,6 +3,7 @@ import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { refusedWith } from '@/common/server/request'
 import { onShow, type Query } from '@/host'
+import { onLateSave } from '../lateSave'
 import { communityPicture, findPosts, REVIEW_TAB } from '../post/posts'
 import { toReview } from '../post/reviews'
 import { getState } from './trial'
@@ -44,7 +45,9 @@ export function useTrialDetail({ itemId, serverTime: givenTime }: Query) {
   const reviews = useLoading(findReviews, { keepsContent: true })
   const trial = useLoading(findTrial, { keepsContent: true, onLoaded: (): void => void reviews.load() })
   let loading: Promise<void> | undefined
-  onShow(() => (loading = trial.load()))
+  const reload = () => (loading = trial.load())
+  onShow(reload)
+  onLateSave(reload)
 
   /** The trial once a running reload has ended. */
   async function currentTrial() {

@@ -1,0 +1,15 @@
+import { usePagePresence } from '@/common/base/pagePresence'
+import { host, onAppEvent } from '@/host'
+
+const LATE_SAVE = 'lateCommunitySave'
+
+/** For the page below a form: loads again when the form was saved only after the member had gone back. */
+export const onLateSave = (reload: () => unknown) => onAppEvent(LATE_SAVE, reload)
+
+/** Returns what a form calls after a successful save. */
+export function useLateSave() {
+  const { isClosed } = usePagePresence()
+  return () => {
+    if (isClosed()) host.events.emit(LATE_SAVE)
+  }
+}
