@@ -46,6 +46,13 @@ it('does not show a voucher as redeemed when the code of another was sent', asyn
   await expect.element(shown.getByText('此券已核销')).not.toBeInTheDocument()
 })
 
+it('reports a partner code as exchanged when only the answer got lost', async () => {
+  const shop = await openClient('/pages/my/KFCdiscountCoupon')
+  shop.reply('MARKNEW/mark/coupons/exchange', lostReply)
+  await send('HUOBAN0001666666', '兑换')
+  await sees('券码兑换成功!')
+})
+
 it('unlocks the reward with one partner code, and explains why further codes fail', async () => {
   await openClient('/pages/my/KFCdiscountCoupon')
   await send('HUOBAN0001666666', '兑换')
