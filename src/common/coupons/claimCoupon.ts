@@ -32,11 +32,14 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
   return results
 }
 
-/** A batch that is still open to the member may be held from an earlier claim, so it proves nothing. */
-async function wereGranted(codes: string[]) {
-  if (!localStore.getMemberID()) return false
+/**
+ * Those of the batches that a claim without an answer has granted. One that is still open to the member may be held from
+ * an earlier claim, so it proves nothing.
+ */
+export async function findGranted(codes: string[]) {
+  if (!localStore.getMemberID()) return []
   const [held, open] = await Promise.all([findHeldBatchCodes(), findClaimableBatches(codes)])
-  return !open.length && codes.every((code) => held.has(code))
+  return codes.filter((code) => held.has(code) && !open.includes(code))
 }
 
 /**
@@ -45,7 +48,7 @@ async function wereGranted(codes: string[]) {
  */
 export async function ensureClaimed(codes: string[], options?: RequestOptions) {
   const claim = claimCoupons(codes, options)
-  await ensureDone(claim, () => wereGranted(codes))
+  await ensureDone(claim, async () => (await findGranted(codes)).length === codes.length)
   return claim.catch(() => [])
 }
 

@@ -4,7 +4,7 @@ import { findPageAndPhase } from '@/common/campaigns/activityPage'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, request } from '@/common/server/request'
+import { failedWith, failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { PackFields } from './calls'
@@ -36,10 +36,12 @@ export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promi
   const loading = useLoading(find, { keepsContent: true })
   const page = computed(() => loading.data.value?.page)
 
-  function showFailure(error: unknown) {
-    tip.value = failureText(error)
-    showPrompt.LUMOshowToast(tip.value)
+  function showTip(text: string) {
+    tip.value = text
+    showPrompt.LUMOshowToast(text)
   }
+
+  const showFailure = (error: unknown) => showTip(failureText(error))
 
   const claimWhole = oneAttempt(async () => {
     tip.value = ''
@@ -48,7 +50,9 @@ export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promi
       showPrompt.LUMOshowToast(message || '领取成功')
       isClaimed.value = true
     } catch (error) {
-      showFailure(error)
+      // The page doesn't name the pack's coupon, so it cannot look for it.
+      if (failedWith(error, 'no answer')) showTip('暂未确认领取结果，请先查看我的优惠券')
+      else showFailure(error)
     }
   })
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openShop } from '@gateway/testing'
+import { lostReply, openShop } from '@gateway/testing'
 import { usePack } from './usePack'
 import { usePackList } from './usePackList'
 
@@ -25,6 +25,17 @@ it('does not look claimed after a refusal', async () => {
   await list.claim(list.rows.value[1])
   expect(list.rows.value[1]!.problem).toBe('仅限新用户领取')
   expect(pack.isClaimed.value).toBe(false)
+})
+
+it.each([
+  { claimed: 'one coupon', place: 0 },
+  { claimed: 'the whole list', place: -1 },
+])('marks what was granted when the answer to the claim of $claimed got lost', async ({ place }) => {
+  const { shop, pack, list, states } = await openPack('3004')
+  shop.reply(TAKE, lostReply)
+  await list.claim(list.rows.value[place])
+  expect(states()).toEqual(['claimed', 'open', 'open'])
+  expect(pack.isClaimed.value).toBe(true)
 })
 
 it('sends one claim for two taps', async () => {

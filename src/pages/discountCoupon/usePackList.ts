@@ -1,8 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { findGranted } from '@/common/coupons/claimCoupon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText, refusedWith, request } from '@/common/server/request'
+import { failedWith, failureText, ignoreFailure, refusedWith, request } from '@/common/server/request'
 import { legacyPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
 import type { CouponPackPage, PackCoupon } from './packPage'
 import { NO_COUPONS_TEXT, type Pack } from './usePack'
@@ -70,6 +71,13 @@ export function usePackList(pack: Pack) {
     else if (isAllowed === false) showPrompt.LUMOshowToast('您暂无领取资格！')
   })
 
+  /** Marks what a claim without an answer has granted, and resolves to whether that was all. */
+  async function findOutcome(asked: PackRow[]) {
+    const granted = (await findGranted(asked.map(({ batchCode }) => batchCode)).catch(ignoreFailure)) ?? []
+    for (const row of asked) if (granted.includes(row.batchCode)) row.state = 'claimed'
+    return granted.length === asked.length
+  }
+
   const send = oneAttempt(async (_, only?: PackRow) => {
     // Rows that are already claimed stay so, although the server refuses them when all are claimed.
     const asked = only ? [only] : openRows.value
@@ -83,12 +91,13 @@ export function usePackList(pack: Pack) {
         if (refusal) refuse(row, refusal.message)
         else if (listOf(data?.succeed).some(isAboutRow)) row.state = 'claimed'
       }
-      pack.isClaimed.value ||= asked.some(({ state }) => state === 'claimed')
     } catch (error) {
-      if (!refusedWith(error, REFUSED_FOR_GOOD)) return pack.showFailure(error)
-      showPrompt.LUMOshowToast(failureText(error))
-      for (const row of asked) refuse(row, error.message)
+      if (refusedWith(error, REFUSED_FOR_GOOD)) {
+        showPrompt.LUMOshowToast(failureText(error))
+        for (const row of asked) refuse(row, error.message)
+      } else if (!failedWith(error, 'no answer') || !(await findOutcome(asked))) pack.showFailure(error)
     }
+    pack.isClaimed.value ||= asked.some(({ state }) => state === 'claimed')
   })
 
   /** Claims one row, or all. Where all can be claimed at once, it leads on once there is nothing more to send. */
