@@ -110,11 +110,12 @@ export const soldHere: Gate = ({ record, isMiniProgramOffered }) => {
 export const purchaseNotice: Gate = ({ choices }) =>
   choices.agreesToNotice ? undefined : '下单前需要同意《用户购买须知》哦！'
 
-/** Requires an address for home delivery and a store for a pick-up. */
+/** Requires an address for home delivery, a store for a pick-up and a contact number for one on the spot. */
 export const destination =
   (noAddress = NO_ADDRESS): Gate =>
   ({ delivery, choices }) => {
     if (delivery === 'point' && !choices.point) return '必须选择自提点'
+    if (delivery === 'spot' && !choices.spotMobile) return '请输入正确的手机号'
     if (delivery === 'home' && !choices.address) return noAddress
   }
 

@@ -53,8 +53,16 @@ export function useAddressSpot(choices: OrderChoices): Spot {
     (mobile) => (choices.spotMobile = mobile),
     { flush: 'sync' },
   )
+
+  function select() {
+    const { address } = choices
+    if (!address) return showPrompt.LUMOshowToast(NO_ADDRESS)
+    choices.spotMobile ||= address.recvMobile
+    choices.isOnSpot = true
+  }
+
   return {
     consignee: computed(() => ({ name: choices.address?.recvLinkman, idNo: choices.address?.idNo })),
-    select: () => (choices.address ? (choices.isOnSpot = true) : showPrompt.LUMOshowToast(NO_ADDRESS)),
+    select,
   }
 }
