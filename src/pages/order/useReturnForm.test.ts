@@ -66,6 +66,17 @@ it('does not apply twice when the first application was stored without an answer
   expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
 })
 
+it('shows what is left after another page returned the same products', async () => {
+  const order = paidOrder(3)
+  const [form, other] = [await openForm(order), await openForm(order)]
+  other.isAllMarked.value = true
+  await other.submit()
+  form.lines.value![0]!.isMarked = true
+  await form.submit()
+  expect(toast).toHaveBeenLastCalledWith('该订单当前状态不能申请售后')
+  expect(form.lines.value).toEqual([])
+})
+
 it('preselects a single product, and lists none once all were returned', async () => {
   const order = paidOrder(1)
   const { isAllMarked, submit } = await openForm(order)

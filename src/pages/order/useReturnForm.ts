@@ -36,8 +36,8 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     set: (isMarked) => lines.value?.forEach((line) => (line.isMarked = isMarked)),
   })
 
-  /** Asked after no answer: sent again, an application that was stored would return more pieces. */
-  async function wasStored() {
+  /** Loads what can still be returned. Resolves to whether pieces have been returned since the last load. */
+  async function refresh() {
     const chosen = lines.value!
     await loading.load()
     const found = lines.value
@@ -60,7 +60,13 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
         memberId: localStore.getMemberID(),
       })
     } catch (error) {
-      if (!failedWith(error, 'no answer') || !(await whileOpen(wasStored()))) return toastFailure(error)
+      if (failedWith(error, 'refused')) {
+        toastFailure(error)
+        // The same pieces may have been returned on another page.
+        return whileOpen(refresh())
+      }
+      // An application that was stored without an answer would return more pieces if it were sent again.
+      if (!failedWith(error, 'no answer') || !(await whileOpen(refresh()))) return toastFailure(error)
     }
     showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
