@@ -3,7 +3,7 @@ import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
 import { changeAccount } from '@gateway/model/wallet'
-import { changed, held, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 
 const CREATE = 'ORDERTK/order/v2/createOrder'
@@ -39,6 +39,23 @@ it('sends what the screen shows, whatever was chosen on the way', async () => {
   expect(sent).not.toHaveProperty('couponsOrderMemberNo')
   // The cashier replaces the checkout, so that the order cannot be submitted again.
   await expect.poll(() => host.pages.map(({ route }) => route)).not.toContain('pages/order/createOrder')
+})
+
+it('sends the contact number on the screen for an on-spot pick-up, saved or not', async () => {
+  const shop = await openClient('/pages/order/createOrder?codes=S654000191586&qty=1')
+  await buttonWith(/请选择提货方式/).click()
+  await shown.getByRole('radio', { name: /现场自提/ }).click()
+  await buttonWith('修改联系方式').click()
+  const field = shown.getByPlaceholder('请输入手机号')
+
+  await field.fill('1390000')
+  await buttonWith('提交订单').click()
+  await sees('请输入正确的手机号')
+
+  await field.fill('13900000000')
+  await buttonWith('提交订单').click()
+  await buttonWith('确认').click()
+  await expect.poll(() => shop.calls(CREATE)[0]?.onSpotMobile).toBe('13900000000')
 })
 
 it('freezes the choices until the reply, and leaves the page alone that the shopper went back to', async () => {
@@ -100,18 +117,20 @@ it('leads to the unpaid orders when no reply came, and can order again after tha
   await expect.poll(topRoute).toBe('pages/order/payOrderPages')
 })
 
-it.each(['waits', 'goes back at once'])(
+it.each(['waits', 'goes back at once', 'gets no answer'])(
   'shows the higher balance to a shopper who claimed the gift and %s',
   async (way) => {
+    const shop = openShop()
     // With points, the checkout would reload at every show anyway.
-    changeAccount(openShop().shop, { id: 'M-1' }, 'points', -500, '积分兑换')
+    changeAccount(shop.shop, { id: 'M-1' }, 'points', -500, '积分兑换')
+    if (way === 'gets no answer') shop.reply('RODUvo/yx/api/BestowBalance/exchange', lostReply)
     await showClient('/pages/order/createOrder?codes=S654000191586&qty=2')
     await sees('¥120.00')
 
     await host.push('/pages/order/orderCourtesy')
     await buttonWith('立即领取').click()
     await sees('领取成功')
-    if (way !== 'waits') host.back()
+    if (way === 'goes back at once') host.back()
 
     await expect.element(shown.getByText(/可用 ¥(?!120\.00)/)).toBeVisible()
   },

@@ -5,6 +5,7 @@ import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { useBackSoon } from '@/common/page/backSoon'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -35,8 +36,9 @@ export function useOrderGift() {
   const backSoon = useBackSoon()
 
   const claim = oneAttempt(async ({ whileOpen }) => {
+    const member = localStore.getMobileNumber()
     try {
-      const gift = await whileOpen(findGift(localStore.getMobileNumber()))
+      const gift = await whileOpen(findGift(member))
       price.value = gift?.amount ?? ''
       if (gift?.isOpen !== 'Y' || gift.isCompleted) {
         return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
@@ -44,8 +46,9 @@ export function useOrderGift() {
       // The gift does not depend on whether the member subscribes.
       await whileOpen(subscribeToMessages('24', '下单有礼'))
       if (!(await membership.passes({ guide: true }))) return
-      const fields = fieldsOf(localStore.getMobileNumber())
-      await request.LumoRequest_activity_php('RODUvo/yx/api/BestowBalance/exchange', fields, { loading: true })
+      const path = 'RODUvo/yx/api/BestowBalance/exchange'
+      const sent = request.LumoRequest_activity_php(path, fieldsOf(member), { loading: true })
+      await ensureDone(sent, async () => !!(await findGift(member))?.isCompleted)
     } catch (error) {
       return toastFailure(error)
     }
