@@ -184,11 +184,11 @@ const groupsAndBargains = (context: Context): CmsFloor => ({
   },
 })
 
-const goodsTabs: CmsFloor = {
+const goodsTabs = (special_id: string): CmsFloor => ({
   template_id: 'new_goodstab',
   background_attribute: { color_value: '#7C1BFF' },
-  data: [{ title: '精选', subtitle: '猜你喜欢', special_id: CHOICE }],
-}
+  data: [{ title: '精选', subtitle: '猜你喜欢', special_id }],
+})
 
 const home = (context: Context): CmsFloor[] => [
   { template_id: 'bg_carousel', data: slides(context) },
@@ -196,7 +196,7 @@ const home = (context: Context): CmsFloor[] => [
   { template_id: 'welfare', data: null },
   flashFloor(context),
   groupsAndBargains(context),
-  goodsTabs,
+  goodsTabs(CHOICE),
 ]
 
 const hotGoods = (context: Context, subTitle: string, category: string) => ({
@@ -275,7 +275,8 @@ const everyFloor = (context: Context): CmsFloor[] => [
   { template_id: 'new_hot_group_product', title: '人气推荐', data: goodsFloor(context, '母婴奶粉', 3) },
   { template_id: 'new_like_group_product_one', data: goodsFloor(context, '营养保健', 2) },
   { template_id: 'new_like_group_product_two', title_string: '精选好物', data: goodsFloor(context, '家居个护', 4) },
-  goodsTabs,
+  // Only the home tab's grid has room for the pictures of its own page.
+  goodsTabs('1026'),
 ]
 
 /** Goods of all its categories below a banner. A department's own banner leads on to its whole list. */
