@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import { httpChangeHttps } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
-import { request, RequestError } from '@/common/server/request'
-import { clockOf, LOAD_FAILED, type BargainLink } from './bargains'
-import type { BargainDetailReply, BargainRecord } from './calls'
+import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
+import { clockOf, LOAD_FAILED, payloadOf, type BargainLink } from './bargains'
+import type { BargainDetailReply, BargainRecord, ProductFields } from './calls'
 
 /** What the viewer can do next. */
 export type Step = 'cut' | 'finished' | 'share' | 'start' | 'buy' | 'order' | 'exchange' | 'exchanged'
@@ -63,4 +63,16 @@ export async function findDetail({ id, ...fields }: BargainLink) {
     : request.LumoRequest('RODUvo/yx/api/kanjia/detail2', { ...fields, id }, { login: true }))
   if (!data?.kanjia_product) throw new RequestError(LOAD_FAILED)
   return detailOf(data)
+}
+
+/** Resolves to the new bargain's id. */
+export async function startBargain(fields: ProductFields & { tag?: string }) {
+  try {
+    return payloadOf(await request.LumoRequest('RODUvo/yx/api/kanjia/start', fields, { login: true }))
+  } catch (error) {
+    // Without an answer, the product tells whether the bargain was started all the same.
+    const found = failedWith(error, 'no answer') && (await findDetail(fields).catch(ignoreFailure))
+    if (!found || found.step !== 'share') throw error
+    return found.bargain!.id
+  }
 }

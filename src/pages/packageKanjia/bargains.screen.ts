@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { after, changed, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { after, changed, lostReply, openShop, type OpenShop } from '@gateway/testing'
 import { button, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -69,12 +69,18 @@ it('offers the login when the session has ended', async () => {
   await expect.element(button('去登录')).toBeVisible()
 })
 
-it.each([
-  ['got no response', noNetwork],
-  ['was refused, because another phone was quicker', () => ({ code: -2, message: '您已发起过该商品的砍价' })],
-])('shows the bargain after a start that %s', async (_, response) => {
+it('opens a bargain that was started without a response', async () => {
   const shop = openShop()
-  shop.reply(START, (_, usual) => usual().then(response))
+  shop.reply(START, lostReply)
+  await showClient(LIST_PAGE)
+  await lipstick().getByRole('button', { name: '发起砍价' }).click()
+
+  await expect.element(button('分享请朋友帮砍')).toBeVisible()
+})
+
+it('shows the bargain after a start that was refused, because another phone was quicker', async () => {
+  const shop = openShop()
+  shop.reply(START, (_, usual) => usual().then(() => ({ code: -2, message: '您已发起过该商品的砍价' })))
   await showClient(LIST_PAGE)
   await lipstick().getByRole('button', { name: '发起砍价' }).click()
 

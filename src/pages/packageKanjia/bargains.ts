@@ -49,14 +49,10 @@ export async function findActivity(alias: string, tag?: string) {
 }
 
 /** A success without its payload doesn't say what the server did. */
-function payloadOf({ data }: { data: number | string | null }) {
+export function payloadOf({ data }: { data: number | string | null }) {
   if (data === null || data === undefined || data === '') throw noAnswer()
   return String(data)
 }
-
-/** Resolves to the new bargain's id. */
-export const startBargain = async (fields: ProductFields & { tag?: string }) =>
-  payloadOf(await request.LumoRequest('RODUvo/yx/api/kanjia/start', fields, { login: true }))
 
 /** Resolves to the amount cut. */
 export const cutPrice = async (fields: ProductFields & { id: string }) =>

@@ -7,6 +7,7 @@ import { toastFailure } from '@/common/server/failure'
 import { isLogin } from '@/common/server/session'
 import { useShare } from '@/common/share/useShare'
 import { host, writeQuery } from '@/host'
+import { startBargain } from './bargainDetail'
 import {
   buyBargain,
   clockOf,
@@ -15,7 +16,6 @@ import {
   listAddress,
   LOAD_FAILED,
   myBargainsAddress,
-  startBargain,
   stateOf,
 } from './bargains'
 import type { ActivityReply, BargainProduct } from './calls'
