@@ -223,6 +223,10 @@ declare module '@/common/calls' {
       }
       reply: Reply<string | number | null>
     }
+    'MS/flash/remind/get': {
+      fields: { flashItemId: string | number; memberId: string }
+      reply: Reply<{ id: string | number } | null>
+    }
     'MS/flash/remind/cancel': { fields: { id: string; memberId: string }; reply: Reply }
 
     /** `isHelp` 0: the member can still give this kind of boost to the cash red packet. */

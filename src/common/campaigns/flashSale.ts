@@ -1,7 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, request, RequestError } from '@/common/server/request'
+import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { FlashGoods, ListLimit } from './calls'
 
@@ -43,22 +43,38 @@ async function addReminder({ item, topicTitle, startTime }: ReminderSubject, loa
   return String(requireRecord(await request.LumoRequest('MS/flash/remind/add', fields, { login: true, loading })))
 }
 
+/** The id of the member's reminder for an item; empty without one. */
+export async function findReminder(flashItemId: FlashGoods['id']) {
+  const fields = { flashItemId, memberId: localStore.getMemberID() }
+  const { object } = await request.LumoRequest('MS/flash/remind/get', fields, { login: true })
+  return String(object?.id ?? '')
+}
+
 /**
  * Sets the member's reminder for the start of an item, or cancels the one given, and shows the result as a toast.
  * Resolves to the id of the reminder that is set afterwards; empty for none.
  */
 export async function toggleReminder(subject: ReminderSubject, remindId: string, { loading = true } = {}) {
   if (!isLoggedInOrAsk()) return remindId
-  try {
-    if (!remindId) {
-      const added = await addReminder(subject, loading)
-      showPrompt.LUMOshowToast('订阅成功，将在开抢前5分钟收到提醒~')
-      return added
-    }
+
+  async function change() {
+    if (!remindId) return addReminder(subject, loading)
     const fields = { id: remindId, memberId: localStore.getMemberID() }
     await request.LumoRequest('MS/flash/remind/cancel', fields, { login: true, loading })
-    showPrompt.LUMOshowToast('秒杀提醒已取消，可能会抢不到哦~')
     return ''
+  }
+
+  /** Without an answer, the server may have changed the reminder all the same. */
+  async function lookUp(error: unknown) {
+    const found = failedWith(error, 'no answer') ? await findReminder(subject.item.id) : remindId
+    if (!found === !remindId) throw error
+    return found
+  }
+
+  try {
+    const after = await change().catch(lookUp)
+    showPrompt.LUMOshowToast(after ? '订阅成功，将在开抢前5分钟收到提醒~' : '秒杀提醒已取消，可能会抢不到哦~')
+    return after
   } catch (error) {
     ignoreFailure(error)
     showPrompt.LUMOshowToast(remindId ? '取消订阅失败,请重新尝试！' : '订阅失败，请10秒后重新尝试')

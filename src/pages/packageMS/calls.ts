@@ -68,7 +68,6 @@ declare module '@/common/calls' {
     'MS/flash/sku/getDetail': { fields: { id: string }; reply: Reply<FlashDetail | null> }
     /** The minutes by which this member's start is put back. */
     'MS/flash/blacklist/get': { fields: { mobileNumber: string }; reply: Reply<{ delayMinute: number } | null> }
-    'MS/flash/remind/get': { fields: { flashItemId: string; memberId: string }; reply: Reply<{ id: string } | null> }
     'MS/flash/dailyspecial/get': { fields: { topicCode: string; listNum: number }; reply: SessionItems }
     /** The one item of the "38" campaign. */
     'MS/flash/topic/getValidItem': { fields: Record<string, never>; reply: SessionItems }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { host, shareCardOf } from '@/host'
 import { findFlashSku } from '@gateway/model/flash'
-import { changed, held, holdNext, openShop } from '@gateway/testing'
+import { changed, held, holdNext, lostReply, openShop } from '@gateway/testing'
 import {
   buttonWith,
   inSeconds,
@@ -40,6 +40,16 @@ it("never shows a late list under another session's tab, and sets and cancels a 
   const [added, ...more] = shop.calls('MS/flash/remind/add')
   expect([added!.flashItemId, more]).toEqual([`${shop.calls('MS/flash/list/get')[2]!.id}-0`, []])
 
+  await pause(1000)
+  await buttonWith('取消提醒').click()
+  await sees('秒杀提醒已取消，可能会抢不到哦~')
+})
+
+it('sets and cancels a reminder once when the answers get lost', async () => {
+  const shop = await openClient(`${PAGES}msIndexPage?c=4201&selectI=3`)
+  for (const call of ['add', 'cancel'] as const) shop.reply(`MS/flash/remind/${call}`, lostReply)
+  await buttonWith('提醒我').first().click()
+  await sees('订阅成功，将在开抢前5分钟收到提醒~')
   await pause(1000)
   await buttonWith('取消提醒').click()
   await sees('秒杀提醒已取消，可能会抢不到哦~')

@@ -1,11 +1,11 @@
 import { ref, watch } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { toggleReminder } from '@/common/campaigns/flashSale'
+import { findReminder, toggleReminder } from '@/common/campaigns/flashSale'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useMembership } from '@/common/member/membership'
-import { currentMemberId } from '@/common/page/loadState'
-import { ignoreFailure, request } from '@/common/server/request'
+import { ignoreFailure } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
 import { updateTag } from '@/common/tracking/updateTag'
 import { useFlashPurchase, verifyConfirm } from '../purchase'
 import { reportOrder } from './itemEvents'
@@ -19,11 +19,9 @@ function useReminder(item: FlashItem) {
 
   watch(item.detail, async (detail) => {
     const isCurrent = startRequest()
-    const memberId = currentMemberId()
-    if (!detail || !memberId || item.phase.value !== 'coming') return void (remindId.value = '')
-    const fields = { flashItemId: detail.flashItem.id, memberId }
-    const reply = await request.LumoRequest('MS/flash/remind/get', fields, { login: true }).catch(ignoreFailure)
-    if (reply && isCurrent()) remindId.value = String(reply.object?.id ?? '')
+    if (!detail || !isLogin() || item.phase.value !== 'coming') return void (remindId.value = '')
+    const found = await findReminder(detail.flashItem.id).catch(ignoreFailure)
+    if (found !== undefined && isCurrent()) remindId.value = found
   })
 
   const remind = oneAttempt(async () => {
