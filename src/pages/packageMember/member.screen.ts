@@ -86,6 +86,17 @@ describe('the centre', () => {
     expect(shop.calls('MEMBERTK/vip/v1/transfers')).toHaveLength(1)
   })
 
+  it('reports a red packet as paid when only the answer got lost', async () => {
+    const shop = await openClient(CENTRE, PREMIUM)
+    await button('开启任务').click()
+    await button('立即开启').click()
+    await sees('任务开启成功！')
+    await showClient(CENTRE)
+    shop.reply('MEMBERTK/vip/v1/transfers', lostReply)
+    await button('可领取').click()
+    await expect.element(shown.getByRole('dialog')).toHaveTextContent('领取成功')
+  })
+
   it('leaves out a task that has ended', async () => {
     const shop = openShop(PREMIUM)
     storeMembership(localStore.getMemberID(), {

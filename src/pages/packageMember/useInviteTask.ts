@@ -82,9 +82,11 @@ export function useInviteTask() {
       showResult('领取成功')
     } catch (error) {
       await whileOpen()
-      toastFailure(error, '未知错误，请稍后再试！')
-      // The red packet may have been paid: read the steps before offering it again.
-      if (failedWith(error, 'no answer')) await load()
+      // The red packet may have been paid: the steps tell, and must not offer it again.
+      if (failedWith(error, 'no answer')) await whileOpen(load())
+      const isPaid = steps.value.some((step) => step.confId === confId && step.processStatus === 'Y')
+      if (isPaid) showResult('领取成功')
+      else toastFailure(error, '未知错误，请稍后再试！')
     }
   })
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { noNetwork } from '@gateway/testing'
+import { lostReply, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGES = '/pages/packageMemberEvents/pages/'
@@ -37,6 +37,15 @@ it('makes a code and redeems it once', async () => {
   await redeem(code)
   await dialogSays('该兑换码已兑换')
   await button('好的').click()
+})
+
+it('opens a code that was made although its answer got lost', async () => {
+  const shop = await openClient(PAGES + 'memberMakeCodePage', EMPLOYEE)
+  await expect.poll(rowCount).toBe(30)
+  shop.reply('LUMOGAPI/api/MemberActivitie/openReceive', lostReply)
+  await shown.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await button('生成兑换码').click()
+  await sees('兑换码有效期倒计时')
 })
 
 it('does not call a redemption without an answer a failure', async () => {

@@ -1,29 +1,34 @@
 import { ref } from 'vue'
 import { checkMobile } from '@/common/base/checkMobile'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { failedWith, request } from '@/common/server/request'
-import { openCodeOf, ownNumber, showFailure, showNotice } from './staffCodes'
+import { ensureDone } from '@/common/server/ensureDone'
+import { request } from '@/common/server/request'
+import { findRecords, openCodeOf, ownNumber, showFailure, showNotice } from './staffCodes'
 import { useCodeRecords } from './useCodeRecords'
 
 export function useMakeCode() {
   const phone = ref('')
   const { list } = useCodeRecords('made')
 
+  /** Whether the member got a code since the list was loaded. */
+  async function hasNewCode(number: string) {
+    const known = list.rows.value.map(({ redeem_code }) => redeem_code)
+    const { rows } = await findRecords('made')
+    return rows.some(({ user_phone, redeem_code }) => String(user_phone) === number && !known.includes(redeem_code))
+  }
+
   const make = oneAttempt(async ({ whileOpen, leave }) => {
     const number = phone.value
     if (!checkMobile(number)) return showNotice('请输入正确的手机号码')
     try {
       const fields = { phone: number, storesUserPhone: await whileOpen(ownNumber()) }
-      await whileOpen(
-        request.LumoRequest_LUMOGAPI_php('LUMOGAPI/api/MemberActivitie/openReceive', fields, {
-          login: true,
-          loading: true,
-        }),
-      )
+      const sent = request.LumoRequest_LUMOGAPI_php('LUMOGAPI/api/MemberActivitie/openReceive', fields, {
+        login: true,
+        loading: true,
+      })
+      await whileOpen(ensureDone(sent, () => hasNewCode(number)))
     } catch (error) {
       await whileOpen()
-      // The code may exist all the same; the list shows whether it does.
-      if (failedWith(error, 'no answer')) void list.reloadAsLong()
       return showFailure(error)
     }
     phone.value = ''
