@@ -66,7 +66,7 @@ it('offers a retry when the list fails to load', async () => {
   await sees('林晓禾')
 })
 
-it('marks the selected store and returns a newly chosen one', async () => {
+it('marks the selected store and returns a newly chosen one, also to a shopper who goes back at once', async () => {
   await openClient('/pages/my/setPage')
   const channel = new EventChannel()
   const onChoice = vi.fn()
@@ -76,5 +76,7 @@ it('marks the selected store and returns a newly chosen one', async () => {
   await host.push('/pages/address/ztAddressList?id=Z1', { channel })
   await expect.element(button('浦东店')).toHaveClass('chosen')
   await button('海曙店').click()
-  await vi.waitFor(() => expect(onChoice).toHaveBeenCalledWith({ address: list[0] }))
+  host.back()
+  await expect.poll(() => host.pages.length).toBe(1)
+  expect(onChoice).toHaveBeenCalledWith({ address: list[0] })
 })

@@ -17,11 +17,10 @@ export function useChoice() {
     if (isClosing) return
     isClosing = true
     chosenId.value = id
-    timer.after(CLOSE_DELAY, () => {
-      channel.emit('acceptDataFromOpenedPage', { address })
-      channel.emit('someEvent', { address })
-      schemeHandler.navigateBack()
-    })
+    // Not with the delayed step back: the shopper may go back before it.
+    channel.emit('acceptDataFromOpenedPage', { address })
+    channel.emit('someEvent', { address })
+    timer.after(CLOSE_DELAY, () => schemeHandler.navigateBack())
   }
   // If the page was hidden during the delay, the shopper can choose again.
   onShow(() => {
