@@ -7,6 +7,10 @@ const gifts: Record<string, string | undefined> = { 1: '5' }
 const claimed = slice(() => new Set<string>())
 
 const answers: Answers = via('LumoRequest_activity_php', {
+  'RODUvo/yx/index.php/api/BestowCashBack/index'({ shop, fields: { openId, type } }) {
+    const isCompleted = claimed(shop).has(`${memberByOpenId(shop, openId).id} ${type}`)
+    return ok({ data: { amount: gifts[type], isCompleted: isCompleted ? 1 : 0 } })
+  },
   'RODUvo/yx/index.php/api/BestowCashBack/exchange': once(({ shop, fields: { openId, type } }) => {
     const member = memberByOpenId(shop, openId)
     const beans = gifts[type]

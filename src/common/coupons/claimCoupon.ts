@@ -47,9 +47,8 @@ export async function findGranted(codes: string[]) {
  * granted all the same, and then resolves without results.
  */
 export async function ensureClaimed(codes: string[], options?: RequestOptions) {
-  const claim = claimCoupons(codes, options)
-  await ensureDone(claim, async () => (await findGranted(codes)).length === codes.length)
-  return claim.catch(() => [])
+  const wereGranted = async () => (await findGranted(codes)).length === codes.length
+  return (await ensureDone(claimCoupons(codes, options), wereGranted)) ?? []
 }
 
 /** For claim buttons: claims, shows a toast and resolves to whether it worked. Sends a guest to the login page. */

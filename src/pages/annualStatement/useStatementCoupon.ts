@@ -1,6 +1,8 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { findGranted } from '@/common/coupons/claimCoupon'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
@@ -15,8 +17,9 @@ export function useStatementCoupon() {
     if (!isShown.value) return
     try {
       const fields = { memberId: localStore.getMemberID(), cid: CAMPAIGN_ID, batCode }
-      const { message } = await request.LumoRequest('MARKNEW/mark/cms/annualReportReceive', fields)
-      showPrompt.LUMOshowToast(message || '领取成功')
+      const sent = request.LumoRequest('MARKNEW/mark/cms/annualReportReceive', fields)
+      const reply = await ensureDone(sent, async () => !!(await findGranted([batCode])).length)
+      showPrompt.LUMOshowToast(reply?.message || '领取成功')
     } catch (error) {
       toastFailure(error)
     }

@@ -1,10 +1,12 @@
 import { ensureClaimed } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { textOf, type Entry } from './entries'
 
+const GIFTS = 'RODUvo/yx/index.php/api/BestowCashBack/'
 const FIXED_BATCH = '45621675'
 
 /** Resolves to true once it is granted, and to false for a guest who was sent to log in. A refusal rejects. */
@@ -24,12 +26,14 @@ export const claimFixedCoupon: Claim = async () => {
 
 export const claimBeans: Claim = async ({ configured }) => {
   if (!requireLogin()) return false
-  const { object } = await request.LumoRequest_activity_php(
-    'RODUvo/yx/index.php/api/BestowCashBack/exchange',
-    { openId: localStore.getPayOpenid(), type: textOf(configured.fudou_type) },
-    { login: true },
-  )
-  if (!object?.data?.isCompleted) throw new RequestError('领取失败')
+  const gift = { openId: localStore.getPayOpenid(), type: textOf(configured.fudou_type) }
+
+  async function isGiven(path: 'index' | 'exchange') {
+    const { object } = await request.LumoRequest_activity_php(`${GIFTS}${path}`, gift, { login: true })
+    return !!Number(object?.data?.isCompleted)
+  }
+  const isGranted = (await ensureDone(isGiven('exchange'), () => isGiven('index'))) ?? true
+  if (!isGranted) throw new RequestError('领取失败')
   return true
 }
 

@@ -2,7 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import type { ActivityBlock } from '@/common/campaigns/campaignPage'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { button, openClient, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -80,6 +80,13 @@ it.each([
     await isShown('领取成功')
   },
 )
+
+it('counts 福豆 as claimed when only the answer was lost', async () => {
+  const shop = await openClient(`${PAGE}112958`)
+  shop.reply(GIFT, lostReply)
+  await button('领取5福豆').click()
+  await isShown('领取成功')
+})
 
 it('offers the next member what the last one has claimed', async () => {
   const shop = await openClient(`${PAGE}112973`)
