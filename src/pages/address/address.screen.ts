@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
+import { lostReply } from '@gateway/testing'
 import { button, openClient, sees, shown, tapQuickly } from '@tests/client'
 
 const regionRow = shown.getByRole('button', { name: /^收货地址/ })
@@ -46,8 +47,9 @@ it('opens the region picker by keyboard, and fills in a suggested street on tap'
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
 })
 
-it('deletes after a confirmation, and shows the empty state after the last one', async () => {
-  await openClient('/pages/address/addressList')
+it('deletes after a confirmation, also without an answer, and shows the empty state after the last one', async () => {
+  const shop = await openClient('/pages/address/addressList')
+  shop.reply('MEMBERTK/address/v1/delete', lostReply)
   for (const name of ['林晓禾', '周予安']) {
     await button('删除').first().click()
     await button('确定').click()

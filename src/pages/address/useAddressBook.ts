@@ -22,15 +22,19 @@ export function useAddressBook() {
   const list = useOwnList(async () => savedFirst(await findAddresses()))
 
   const remove = ({ recvAddressId }: RecvAddress) =>
-    list.change('是否删除该地址？', () =>
-      request.LumoRequest('MEMBERTK/address/v1/delete', { recvAddressId }, { login: true }),
+    list.change(
+      '是否删除该地址？',
+      () => request.LumoRequest('MEMBERTK/address/v1/delete', { recvAddressId }, { login: true }),
+      (rows) => rows.every((row) => row.recvAddressId !== recvAddressId),
     )
 
   async function setDefault(address: RecvAddress) {
     const { recvAddressId } = address
     if (isDefault(address)) return
-    await list.change('是否设置为默认收货地址？', () =>
-      request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true }),
+    await list.change(
+      '是否设置为默认收货地址？',
+      () => request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true }),
+      (rows) => rows.some((row) => row.recvAddressId === recvAddressId && isDefault(row)),
     )
   }
 

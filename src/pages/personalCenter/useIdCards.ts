@@ -21,8 +21,10 @@ export function useIdCards() {
   const list = useOwnList(async () => (await findIdCards()).map(shownCard))
 
   const remove = ({ id }: IdentityCard) =>
-    list.change('是否删除该身份证信息？', () =>
-      request.LumoRequest('MEMBERTK/identity/v1/delete', { id }, { login: true }),
+    list.change(
+      '是否删除该身份证信息？',
+      () => request.LumoRequest('MEMBERTK/identity/v1/delete', { id }, { login: true }),
+      (rows) => rows.every((row) => row.id !== id),
     )
 
   return { list, remove }

@@ -26,8 +26,10 @@ export function useRealNames() {
   const shown = computed(() => (isFull.value ? list.rows.value : list.rows.value.filter(isCertified)))
 
   const remove = ({ id }: RealName) =>
-    list.change('是否删除该实名人信息？', () =>
-      request.LumoRequest('MEMBERTK/realName/v1/deleteRealName', { realNameId: id }, { login: true }),
+    list.change(
+      '是否删除该实名人信息？',
+      () => request.LumoRequest('MEMBERTK/realName/v1/deleteRealName', { realNameId: id }, { login: true }),
+      (rows) => rows.every((row) => row.id !== id),
     )
 
   async function setDefault(name: RealName) {
@@ -40,8 +42,10 @@ export function useRealNames() {
       name: name.realName,
       number: name.realIdcard,
     }
-    await list.change('是否设置为账户默认实名人？', () =>
-      request.LumoRequest('MEMBERTK/realName/v1/updateRealName', fields, { login: true }),
+    await list.change(
+      '是否设置为账户默认实名人？',
+      () => request.LumoRequest('MEMBERTK/realName/v1/updateRealName', fields, { login: true }),
+      (rows) => rows.some((row) => row.id === name.id && isDefaultName(row)),
     )
   }
 
