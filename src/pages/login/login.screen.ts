@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { CART_TAB } from '@/common/base/cartTab'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
@@ -65,7 +66,7 @@ it('validates the form, and keeps the input when the server refuses', async () =
 
   shop.reply(BY_PASSWORD)
   await password.fill('123456')
-  await button('登录').click()
+  await userEvent.keyboard('{Enter}')
   await expect.poll(topRoute).toBe('pages/tabBar/homePages')
   expect(isLogin()).toBe(true)
 })
