@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { logIn, noNetwork } from '@gateway/testing'
+import { logIn, lostReply, noNetwork } from '@gateway/testing'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/storage/localStore'
@@ -65,6 +65,19 @@ it('answers a question; the next answer starts empty, and a text is not lost by 
   await button('我来回答').last().click()
   await expect.element(field).toHaveValue('')
   await text('0/200').toBeVisible()
+})
+
+it.each([
+  ['我也要提问', '提交', ASK],
+  ['我来回答', '提交回答', ANSWER],
+] as const)('posts a text once when the reply to it is lost: %s', async (opener, sender, path) => {
+  const shop = await openClient(`${PAGE}?code=S654000191586`)
+  shop.reply(path, lostReply)
+  await button(opener).first().click()
+  await shown.getByRole('textbox').fill('上个月收到的很新鲜')
+  await button(sender).click()
+  await expect.element(shown.getByRole('textbox')).not.toBeInTheDocument()
+  expect(shop.calls(path)).toHaveLength(1)
 })
 
 it.each([

@@ -9,8 +9,9 @@ import { useLoading, type Loading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, RequestError } from '@/common/server/request'
-import { PAGE_SIZE, useAsking, usePosting } from './questionSheets'
+import { isSameText, PAGE_SIZE, useAsking, usePosting } from './questionSheets'
 
 /** Shoppers quote these numbers to customer service. */
 const errorNumbers = { noCode: 100, callFailed: 101, notSold: 102 }
@@ -47,8 +48,18 @@ export function useProductQuestions(code: string) {
 
   /** The question whose answer sheet is open. */
   const answeredId = ref('')
+
+  async function wasAnswered(id: string, text: string) {
+    const questions = await questionAPI.getByScode(code, 1, list.rows.value.length + PAGE_SIZE)
+    const answers = questions.find(({ queId }) => queId === id)?.answersList ?? []
+    return answers.some(({ answerText }) => isSameText(answerText, text))
+  }
+
   const answer = usePosting(
-    (text) => questionAPI.addAnswers(answeredId.value, text),
+    (text) => {
+      const id = answeredId.value
+      return ensureDone(questionAPI.addAnswers(id, text), () => wasAnswered(id, text))
+    },
     () => {
       answeredId.value = ''
       showPrompt.LUMOshowToast('提交回答成功')
