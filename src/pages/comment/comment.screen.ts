@@ -69,6 +69,19 @@ it('keeps a half-written review when the session has ended', async () => {
   await expect.element(field).toHaveValue('写到一半的评论')
 })
 
+it('asks before it discards a half-written review', async () => {
+  await openClient('/pages/my/setPage')
+  await host.push('/pages/comment/commentsEdit?data=%7B%22id%22%3A%221%22%7D')
+  const field = shown.getByRole('textbox', { name: '评论内容' })
+  await field.fill('写到一半的评论')
+  host.pressBack()
+  await buttonWith('继续填写').click()
+  await expect.element(field).toHaveValue('写到一半的评论')
+  await buttonWith('返回').click()
+  await buttonWith('离开').click()
+  await expect.poll(topRoute).toBe('pages/my/setPage')
+})
+
 const FIND = 'ORDERTK/comments/v1/findByProductCode'
 const review = { id: '1', isOpen: 0, nickName: '不该出现', createdAt: '2026-04-30 08:00:00', rate: 3, content: '还行' }
 const counts = { best: 3, good: 1, bad: 0, hasImageCount: 2, totalCount: 4 }

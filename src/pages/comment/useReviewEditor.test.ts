@@ -4,7 +4,7 @@ import { localStore } from '@/common/storage/localStore'
 import { platform, useBrowserPlatform, usePlatform } from '@/platform'
 import { ordersOf } from '@gateway/model/orders'
 import { itemOf } from '@gateway/model/orderViews'
-import { held, noNetwork, openShop } from '@gateway/testing'
+import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { HOUR } from '@gateway/time'
 import { useReviewEditor } from './useReviewEditor'
 
@@ -73,6 +73,15 @@ it('keeps what was written after a refusal, through an expired session, and send
   // The failed one, the one with the expired token, and the one that counts.
   expect(sent()).toHaveLength(3)
   expect(sent().at(-1)).toEqual({ itemId: line.id, content: '100%好用&便宜#1&#128512;', rate: 5, isOpen: 1 })
+})
+
+it('counts a review as sent when only its answer was lost', async () => {
+  const { shop, form, submit, sent, isSubmitted } = openEditor()
+  shop.reply(ADD, lostReply)
+  form.text = '很好用的东西'
+  await submit()
+  expect(isSubmitted.value).toBe(true)
+  expect(sent()).toHaveLength(1)
 })
 
 it('takes five pictures, also when more are chosen at once, and sends none during an upload', async () => {

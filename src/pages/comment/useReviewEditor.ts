@@ -1,10 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { parseJson } from '@/common/base/parseJson'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { uploadPicture } from '@/common/server/uploadPicture'
 import type { Query } from '@/host'
@@ -64,6 +67,13 @@ function lengthProblem({ length }: string) {
   return length > MAX_LENGTH ? '评论仅限100个字以内' : ''
 }
 
+/** An order line takes one review, which stands among the member's newest. */
+async function isReviewed(itemId?: string) {
+  const fields = { pageNo: 1, pageSize: 20, hasImage: false }
+  const { object } = await request.LumoRequest('ORDERTK/comments/v1/findDoneComments', fields, { login: true })
+  return listOf(object?.result).some(({ orderItemId }) => String(orderItemId) === String(itemId))
+}
+
 /** Dismissing this dialog returns to the text; it never submits. */
 const prefersToWriteMore = () =>
   showPrompt.confirm({
@@ -81,6 +91,22 @@ export function useReviewEditor(query: Query) {
   const hasRoom = computed(() => form.pictures.length + uploads.value < MAX_PICTURES)
   const isSubmitted = ref(false)
 
+  const untouched = JSON.stringify(opened)
+  const hasChanges = computed(() => !isSubmitted.value && JSON.stringify(form) !== untouched)
+
+  /** Going back discards what was written. */
+  async function close() {
+    const staysOpen =
+      hasChanges.value &&
+      (await showPrompt.confirm({
+        message: '离开后，写好的评论不会保留，确定离开吗？',
+        confirmText: '继续填写',
+        cancelText: '离开',
+        unanswered: true,
+      }))
+    if (!staysOpen) schemeHandler.navigateBack()
+  }
+
   async function choosePicture() {
     const file = await pickPicture()
     if (!file) return
@@ -96,7 +122,7 @@ export function useReviewEditor(query: Query) {
     if (await showPrompt.confirm({ title: '通知', message: '是否删除该图片？' })) form.pictures.splice(index, 1)
   }
 
-  const submit = oneAttempt(async () => {
+  const submit = oneAttempt(async ({ whileOpen }) => {
     if (!requireLogin()) return
     if (uploads.value) return showPrompt.LUMOshowToast('图片上传中，请稍候')
     form.text = form.text.replace(/\s/g, '')
@@ -115,7 +141,9 @@ export function useReviewEditor(query: Query) {
     }
     try {
       const fields = { commentsJson: JSON.stringify([review]) }
-      await request.LumoRequest('ORDERTK/comments/v1/batchAdd', fields, { login: true })
+      const sent = request.LumoRequest('ORDERTK/comments/v1/batchAdd', fields, { login: true })
+      // A changed review can be sent again, a new one must not be.
+      await whileOpen(ensureDone(sent, async () => !ids.commentId && isReviewed(ids.itemId)))
     } catch (error) {
       return toastFailure(error)
     }
@@ -124,5 +152,5 @@ export function useReviewEditor(query: Query) {
     return oneAttempt.done
   })
 
-  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted }
+  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, hasChanges, close }
 }
