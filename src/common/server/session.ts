@@ -204,6 +204,9 @@ const memberKeys = [
   'realNameInfo',
   'realName',
   'lumo_orvell_pay_orderNo',
+  'textImgPreview',
+  'videoPreview',
+  'trialObj',
 ]
 
 /** Removes the stored personal data that the next member must not see. */

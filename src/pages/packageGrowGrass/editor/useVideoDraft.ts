@@ -5,7 +5,7 @@ import { previewVideoPost } from '../post/preview'
 import type { SavedReview, SentReview } from './calls'
 import { confirmRemoval } from './confirmRemoval'
 import type { PictureUpload } from './usePictureUpload'
-import { useVideoUpload } from './useVideoUpload'
+import { useVideoUpload, VIDEO_UPLOADING } from './useVideoUpload'
 
 /** A video review that is being written. */
 export function useVideoDraft(pictureUpload: PictureUpload) {
@@ -29,7 +29,7 @@ export function useVideoDraft(pictureUpload: PictureUpload) {
   }
 
   function firstProblem() {
-    if (!video.value) return '请上传视频！'
+    if (!video.value) return upload.isUploading.value ? VIDEO_UPLOADING : '请上传视频！'
     if (!cover.value) return '请上传封面！'
     return text.value ? '' : '请输入正文！'
   }

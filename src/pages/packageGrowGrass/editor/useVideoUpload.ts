@@ -6,6 +6,7 @@ import { failureText } from '@/common/server/request'
 import { UPLOAD_FAILED } from '@/common/server/uploadPicture'
 import { uploadVideo } from './uploadVideo'
 
+export const VIDEO_UPLOADING = '视频正在上传中，请稍后再试'
 const SIZE_LIMIT = 100 * 1024 * 1024
 const PROGRESS_STEP = 5
 
@@ -42,7 +43,7 @@ export function useVideoUpload(onUploaded: (key: string, file: File) => void) {
   }
 
   async function choose() {
-    if (running.value) return void showPrompt.LUMOshowToast('视频正在上传中，请稍后再试')
+    if (running.value) return void showPrompt.LUMOshowToast(VIDEO_UPLOADING)
     const file = await pickVideo()
     if (!file || isClosed()) return
     if (file.size >= SIZE_LIMIT) showPrompt.LUMOshowToast('请上传小于100M视频')
