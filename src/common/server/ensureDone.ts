@@ -15,9 +15,12 @@ export async function ensureDone<Result>(sent: Promise<Result>, wasDone: () => P
   }
 }
 
+export const SENT_BEFORE = '您上次的提交已成功！'
+
 /**
  * The same for a form that can be sent again: `send` may still arrive after it was given up, so the next attempt asks
- * first whether it did. Returns the function that sends.
+ * first whether it did. Returns the function that sends. It resolves to false if an earlier attempt had arrived, with
+ * what the form held then: `SENT_BEFORE` tells the shopper.
  *
  *     const save = sendOnce((fields: Fields) => request.LumoRequest(…, fields), ({ id }) => isSaved(id))
  */
@@ -28,11 +31,12 @@ export function sendOnce<Fields>(
   let isUnanswered = false
 
   return async (fields: Fields) => {
-    if (isUnanswered && (await wasDone(fields))) return
+    if (isUnanswered && (await wasDone(fields))) return false
     const sent = send(fields).catch((error) => {
       isUnanswered ||= failedWith(error, 'no answer')
       throw error
     })
     await ensureDone(sent, () => wasDone(fields))
+    return true
   }
 }

@@ -7,6 +7,7 @@ import { NotFoundError } from '@/common/page/loadState'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { usePageEntry } from '@/common/page/pageEntry'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { SENT_BEFORE } from '@/common/server/ensureDone'
 import { toastFailure } from '@/common/server/request'
 import { usePage } from '@/host'
 import { useLateSave } from '../lateSave'
@@ -21,7 +22,8 @@ interface EditorOptions<Saved> {
   fill: (saved: Saved) => void
   /** What keeps the draft from being sent; empty if nothing does. */
   firstProblem: () => string
-  save: () => Promise<unknown>
+  /** Resolves to false if nothing was sent because an earlier attempt had arrived. */
+  save: () => Promise<boolean>
   preview: () => void
 }
 
@@ -49,12 +51,11 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
     const problem = pictureUpload.isUploading.value ? '图片上传中，请稍候' : firstProblem()
     if (problem) return showPrompt.LUMOshowToast(problem)
     try {
-      await save()
+      showPrompt.LUMOshowToast((await save()) ? '提交成功！' : SENT_BEFORE)
     } catch (error) {
       return toastFailure(error)
     }
     reportLateSave()
-    showPrompt.LUMOshowToast('提交成功！')
     backSoon()
     return oneAttempt.done
   })

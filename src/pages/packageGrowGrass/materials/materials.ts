@@ -45,6 +45,7 @@ export function materialSaver(saved: SavedMaterial) {
     try {
       const fields = { ...material, ...saved, memberId: localStore.getMemberID() }
       await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/modifySource', fields, { login: true })
+      return true
     } catch (error) {
       if (failedWith(error, 'no answer')) unanswered = material
       throw error

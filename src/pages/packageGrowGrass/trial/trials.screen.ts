@@ -108,7 +108,7 @@ it('asks whether an unanswered application arrived before it sends another', asy
 
   shop.reply(DETAIL)
   await buttonWith('提交申请').click()
-  await sees('提交成功！')
+  await sees('您上次的提交已成功！')
   expect(shop.calls(CREATE)).toHaveLength(1)
 })
 

@@ -3,7 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { sendOnce } from '@/common/server/ensureDone'
+import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
 import { refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { useLateSave } from '../lateSave'
@@ -42,10 +42,10 @@ export function useApplication() {
     if (problem) return showPrompt.LUMOshowToast(problem)
     const ids = { itemId: trial?.id ?? '', memberId: localStore.getMemberID() }
     try {
-      await createTrial({ ...ids, ...form, ...destination.fieldsFor(form.contactTel) })
+      const isSent = await createTrial({ ...ids, ...form, ...destination.fieldsFor(form.contactTel) })
       handedTrial.remove(ids.itemId)
       reportLateSave()
-      showPrompt.LUMOshowToast('提交成功！')
+      showPrompt.LUMOshowToast(isSent ? '提交成功！' : SENT_BEFORE)
     } catch (error) {
       toastFailure(error)
       if (!refusedWith(error, FINAL_REFUSAL)) return
