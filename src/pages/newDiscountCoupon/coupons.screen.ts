@@ -3,7 +3,7 @@ import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/coupo
 import type { CouponChoice } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
-import { held, lostReply } from '@gateway/testing'
+import { held, holdNext, lostReply } from '@gateway/testing'
 import { openClient, sees, shown, topPage, topRoute } from '@tests/client'
 
 const GET_COUPONS = 'MARKNEW/mark/coupons/getCoupons'
@@ -133,6 +133,20 @@ it('shows a guest the offers and asks for a login when one is claimed', async ()
   host.back()
   await shown.getByRole('button', { name: '全场满799减80' }).click()
   expect(topRoute()).toBe('pages/login/verificationCodePages')
+})
+
+it('lists a coupon that was activated after the shopper had gone back', async () => {
+  const shop = await openClient('/pages/newDiscountCoupon/newMyCoupon')
+  await shown.getByRole('button', { name: '优惠券码兑换' }).click()
+  const answer = holdNext(shop, 'MARKNEW/mark/coupons/exchange')
+  await shown.getByPlaceholder('请输入优惠券券码').fill('HELAN00001888888')
+  await shown.getByRole('button', { name: '激 活' }).click()
+  await answer.arrived
+  host.back()
+  await expect.element(shown.getByRole('tab', { name: '优惠券(11)' })).toBeVisible()
+
+  answer.release()
+  await expect.element(shown.getByRole('tab', { name: '优惠券(12)' })).toBeVisible()
 })
 
 it('goes back after an activation even if the page was hidden during the delay', async () => {
