@@ -1,7 +1,7 @@
 import { oneTrip } from '@/common/base/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { toastFailure } from '@/common/server/request'
+import { failedWith, toastFailure } from '@/common/server/request'
 import type { PrizeOrder } from '@/common/wallet/calls'
 import { writeQuery } from '@/host'
 
@@ -25,13 +25,19 @@ export function prizeToOrder({ orvOrderNo, actOrderId }: PrizeOrder) {
 export function usePrizeClaim<Given extends unknown[]>(
   send: (...given: Given) => Promise<PrizeOrder | null | undefined>,
 ) {
+  /** The server makes one order for a prize and answers a repeated claim with it, so a lost answer is asked for again. */
+  const sendUntilAnswered = (...given: Given) =>
+    send(...given).catch((error) => {
+      if (failedWith(error, 'no answer')) return send(...given)
+      throw error
+    })
+
   return oneTrip(async ({ whileOpen, leave }, ...given: Given) => {
     try {
-      const order = await whileOpen(send(...given))
+      const order = await whileOpen(sendUntilAnswered(...given))
       if (!order?.orvOrderNo && !order?.actOrderId) return void showPrompt.LUMOshowToast('暂未获取到订单，请稍后再试')
       return leave(() => prizeToOrder(order))
     } catch (error) {
-      // Also after "no answer" the claim may be repeated: the server makes one order for a prize.
       return toastFailure(error)
     }
   })
