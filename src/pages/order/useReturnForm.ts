@@ -2,6 +2,7 @@ import { computed, reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
+import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -19,6 +20,7 @@ const piecesIn = (lines: ReturnLine[]) => lines.reduce((sum, { returnCount }) =>
 /** The form for choosing products and quantities to return from an order that has not shipped yet. */
 export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   async function findLines(): Promise<ReturnLine[]> {
+    if (!orderId) throw new NotFoundError('缺少订单号')
     const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
     const found = object ?? []
     return found.map((line) => reactive({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
