@@ -60,9 +60,9 @@ describe('the same request twice', () => {
     const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', goods, { login: true })
     const fields = {
       ...goods,
-      memberDlvAddressId: object.memberAddrList![0]!.recvAddressId,
-      logisticsFee: String(object.logisticsFee),
-      paymentFee: String(object.feeTotal),
+      memberDlvAddressId: object!.memberAddrList![0]!.recvAddressId,
+      logisticsFee: String(object!.logisticsFee),
+      paymentFee: String(object!.feeTotal),
       couponFee: 0,
       cashBackFeeUser: '0',
       cashBackFeeGive: 0,

@@ -111,7 +111,7 @@ declare module '@/common/calls' {
   interface Calls {
     'ORDERTK/order/v2/confirmOrder': {
       fields: { singleCodes?: string; qtys: string | number; memberId: string }
-      reply: Reply<OrderConfirm>
+      reply: Reply<OrderConfirm | null>
     }
     /** How the server would split the order, by parcel. */
     'ORDERTK/order/v2/buildShare': {

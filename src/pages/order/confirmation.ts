@@ -1,3 +1,4 @@
+import { listOf } from '@/common/base/listOf'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
   amountOf,
@@ -8,7 +9,7 @@ import {
   percentOf,
   type PricedRecord,
 } from '@/common/order/record'
-import { request } from '@/common/server/request'
+import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import type { Query } from '@/host'
@@ -95,5 +96,6 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
 export async function confirmCheckout({ codes = '', qty = '1' }: Query) {
   const fields = { singleCodes: codes, qtys: qty, memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
+  if (!object || !listOf(object.confirmProductList).length) throw new RequestError('访问异常,请重新加载')
   return checkoutRecord(codes, object)
 }

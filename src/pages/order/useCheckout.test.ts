@@ -572,6 +572,12 @@ describe('reloading the record', () => {
     expect(choices.address).toBeNull()
   })
 
+  it('fails without products, and offers no empty order', async () => {
+    confirmWith(openShop(), (confirmed) => void (confirmed.confirmProductList = []))
+    const { order } = await checkout()
+    expect([order.record.value, order.problem.value]).toEqual([undefined, '访问异常,请重新加载'])
+  })
+
   it('keeps the old record after a failure', async () => {
     const shop = openShop()
     const { order } = await checkout()
