@@ -99,7 +99,7 @@ export function useReviewEditor(query: Query) {
     const staysOpen =
       hasChanges.value &&
       (await showPrompt.confirm({
-        message: '离开后，写好的评论不会保留，确定离开吗？',
+        message: '写好的评论不会保留，确定离开吗？',
         confirmText: '继续填写',
         cancelText: '离开',
         unanswered: true,
