@@ -1,4 +1,4 @@
-import { ref, watch, type Ref } from 'vue'
+import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { questionAPI } from '@/common/goods/questionAPI'
 import { requireLogin } from '@/common/member/loginRequest'
@@ -50,10 +50,9 @@ export function useAsking(code: string, onPosted: () => unknown) {
   return { isAsking, isCodeShown, ask }
 }
 
-/** The ids of the questions that show all their answers. Any change of the list folds them again. */
-export function useUnfolded(rows: Ref<unknown[]>) {
+/** The ids of the questions that show all their answers. They stay unfolded while the list grows under the reader. */
+export function useUnfolded() {
   const unfolded = ref(new Set<string>())
-  watch(rows, () => unfolded.value.clear())
   const fold = (id: string) => void (unfolded.value.delete(id) || unfolded.value.add(id))
   return { unfolded, fold }
 }

@@ -60,6 +60,8 @@ it('answers a question; the next answer starts empty, and a text is not lost by 
   await expect.element(field).toHaveValue('上个月收到的很新鲜')
 
   await button('提交回答').click()
+  await text('上个月收到的很新鲜').toBeVisible()
+  await button('收起回答').click()
   await expect.element(button('展开全部6个回答>')).toBeVisible()
   expect(shop.calls(ANSWER)).toMatchObject([{ queId: 'Q1' }])
   await button('我来回答').last().click()
