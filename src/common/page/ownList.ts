@@ -3,6 +3,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { toastFailure } from '@/common/server/request'
+import { onLateSave } from './lateSave'
 import { useLoading } from './loading'
 
 /**
@@ -12,6 +13,7 @@ import { useLoading } from './loading'
 export function useOwnList<Row>(find: () => Promise<Row[]>) {
   const { data, status, problem, load } = useLoading(find)
   const rows = computed(() => data.value ?? [])
+  onLateSave(load)
 
   const change = oneAttempt(
     async (_, question: string, send: () => Promise<unknown>, wasMade: (rows: Row[]) => boolean) => {

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
-import { lostReply } from '@gateway/testing'
+import { holdNext, lostReply } from '@gateway/testing'
 import { button, openClient, sees, shown, tapQuickly } from '@tests/client'
 
 const regionRow = shown.getByRole('button', { name: /^收货地址/ })
@@ -45,6 +45,19 @@ it('opens the region picker by keyboard, and fills in a suggested street on tap'
   await userEvent.type(shown.getByLabelText('详细地址'), '人民')
   await button('浙江省宁波市海曙区人民路168号阳光花园').click()
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
+})
+
+it('shows an edited address that was saved after the shopper had gone back', async () => {
+  const shop = await openClient('/pages/address/addressList')
+  const update = holdNext(shop, 'MEMBERTK/address/v1/update')
+  await button('编辑').first().click()
+  await shown.getByLabelText('详细地址').fill('人民路9号')
+  await button('保存地址').click()
+  await update.arrived
+  await host.back()
+  await sees('13900139000')
+  update.release()
+  await sees('浙江省宁波市海曙区人民路9号')
 })
 
 it('deletes after a confirmation, also without an answer, and shows the empty state after the last one', async () => {

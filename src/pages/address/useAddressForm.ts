@@ -3,6 +3,7 @@ import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -102,6 +103,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     return held
   }
 
+  const reportLateSave = useLateSave()
   const save = oneAttempt(async (steps) => {
     for (const field of ['recvLinkman', 'idCard', 'recvMobile', 'address'] as const) form[field] = form[field].trim()
     for (const field of ['realName', 'realIdCard'] as const) buyer[field] = buyer[field].trim()
@@ -126,6 +128,8 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     } catch (error) {
       toastFailure(error)
       return
+    } finally {
+      reportLateSave()
     }
     localStore.setStorageSync('addressInfo', '')
     localStore.setStorageSync('recvAddressId', stored?.recvAddressId ?? '')

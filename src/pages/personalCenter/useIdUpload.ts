@@ -6,6 +6,7 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { identityProblem } from '@/common/delivery/identity'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
+import { useLateSave } from '@/common/page/lateSave'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
@@ -84,6 +85,7 @@ export function useIdUpload(onSaved: () => void) {
   let unconfirmed = ''
   const isOnFile = async (number: string) => (await findIdCards()).some((card) => card.number === number)
 
+  const reportLateSave = useLateSave()
   const save = oneAttempt(async () => {
     form.name = form.name.trim()
     form.number = form.number.trim()
@@ -106,6 +108,8 @@ export function useIdUpload(onSaved: () => void) {
       const text = failureText(error)
       problem.value = `错误提示：${text}`
       return void showPrompt.LUMOshowToast(text)
+    } finally {
+      reportLateSave()
     }
     showPrompt.LUMOshowToast('操作成功！')
     onSaved()

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { identityProblem, registerBuyer } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -37,6 +38,7 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
     await request.LumoRequest('MEMBERTK/realName/v1/updateRealName', fields, { login: true })
   }
 
+  const reportLateSave = useLateSave()
   const save = oneAttempt(async () => {
     if (!form.isAgreed) return void showPrompt.LUMOshowToast('请阅读隐私政策并勾选同意')
     form.realName = form.realName.trim()
@@ -49,6 +51,8 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
     } catch (error) {
       nextAt = Date.now() + PAUSE
       return toastFailure(error)
+    } finally {
+      reportLateSave()
     }
     localStore.setStorageSync('realNameInfo', '')
     showPrompt.LUMOshowToast('操作成功！')

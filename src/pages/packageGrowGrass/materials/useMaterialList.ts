@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { uncodeUtf16 } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import type { Query } from '@/host'
-import { onLateSave } from '../lateSave'
 import { openGrassPage } from '../openPage'
 import { findMaterials } from './materials'
 

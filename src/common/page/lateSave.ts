@@ -1,12 +1,12 @@
 import { usePagePresence } from '@/common/base/pagePresence'
 import { host, onAppEvent } from '@/host'
 
-const LATE_SAVE = 'lateCommunitySave'
+const LATE_SAVE = 'lateSave'
 
 /** For the page below a form: loads again when the form was saved only after the member had gone back. */
 export const onLateSave = (reload: () => unknown) => onAppEvent(LATE_SAVE, reload)
 
-/** Returns what a form calls after a successful save. */
+/** Returns what a form calls when a save has ended. */
 export function useLateSave() {
   const { isClosed } = usePagePresence()
   return () => {
