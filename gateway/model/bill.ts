@@ -121,7 +121,7 @@ export function billFor(
     const golden = lines.filter((line) => accepted.get(line)!.gt(0))
     const excess = total(accepted.values()).minus(heldBy(shop, member, 'gold'))
     const tooMuch = share(excess, new Map(golden.map((line) => [line.goods.code, accepted.get(line)!])))
-    for (const line of golden) line.off.gold = accepted.get(line)!.minus(tooMuch.get(line.goods.code)!)
+    for (const line of lines) line.off.gold = accepted.get(line)!.minus(tooMuch.get(line.goods.code) ?? 0)
   }
 
   const postage = postageShares(lines, restOf)

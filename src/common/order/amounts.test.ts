@@ -78,6 +78,18 @@ describe('amounts of an order', () => {
       { maxCouponsBalanceUse: '0.00', isCouponsBalance: true },
     ],
     [
+      'shopping gold pays no fen that a coupon has paid already',
+      order(
+        [line(10), line(10), line(10), line(0.01)].map((one) => ({ ...one, couponMap: { C: 1 } })),
+        {
+          selectCouponDic: { couponNo: 'C', money: 20.03 },
+          couponsBalance: 100,
+          postageMap: postage({}),
+        },
+      ),
+      { maxCouponsBalanceUse: '9.98', totalPrice: '10' },
+    ],
+    [
       'a warehouse takes part of a line from gold',
       order([line(10.01, { warhouse: { ...shop, couponsBalanceRatio: 50 } })], { couponsBalance: 100 }),
       { maxCouponsBalanceUse: '5.00' },

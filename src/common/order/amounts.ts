@@ -81,15 +81,15 @@ type Left = (line: AmountLine) => Decimal
 /** Shopping gold per line: the warehouse's limit, scaled down if the member holds less. */
 function goldShares(lines: readonly AmountLine[], left: Left, held: Amount) {
   const taken = new Map(
-    lines
-      .map((line) => {
-        const ratio = line.warhouse?.isCouponsBalance === 'Y' ? share(line.warhouse.couponsBalanceRatio) : 0
-        return [line.singleCode, toFenBelow(left(line).times(ratio))] as const
-      })
-      .filter(([, amount]) => amount.gt(0)),
+    lines.map((line) => {
+      const ratio = line.warhouse?.isCouponsBalance === 'Y' ? share(line.warhouse.couponsBalanceRatio) : 0
+      return [line.singleCode, toFenBelow(left(line).times(ratio))]
+    }),
   )
-  const excess = allocateProportionally(taken, sum(taken.values()).minus(held))
-  return new Map(Array.from(taken, ([code, amount]) => [code, amount.minus(excess.get(code)!)]))
+  // The earlier deductions may leave a line a fen below 0. That fen counts too, or the others would pay it twice.
+  const paying = new Map([...taken].filter(([, amount]) => amount.gt(0)))
+  const excess = allocateProportionally(paying, sum(taken.values()).minus(held))
+  return new Map(Array.from(taken, ([code, amount]) => [code, amount.minus(excess.get(code) ?? 0)]))
 }
 
 /** The postage of one warehouse's parcel. */
