@@ -183,20 +183,23 @@ it.each([
   await expectChances(2)
 })
 
+const readHint = () => button('我知道了').click()
+
 it.each([
-  { meanwhile: 'waits', act: () => {}, draws: 1 },
-  { meanwhile: 'leaves', act: () => host.push('/pages/regularActivity/scratchAreaRule'), draws: 0 },
-])('makes $draws draws after the first hint if the member $meanwhile', async ({ act, draws }) => {
+  { act: 'reads the hint', acts: [readHint], draws: 1, isRead: '1' },
+  { act: 'reads it and leaves', acts: [readHint, () => host.push('/pages/regularActivity/scratchAreaRule')], draws: 0 },
+  { act: 'goes back from it', acts: [() => host.pressBack()], draws: 0, isRead: '0' },
+])('makes $draws draws after the first tap if the member $act', async ({ acts, draws, isRead = '1' }) => {
   const shop = await openCard(() => localStore.set_firstScratch('0'))
   await expectChances(2)
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   await button('立即刮奖').click()
-  await button('我知道了').click()
-  await act()
+  await expect.element(button('我知道了')).toBeVisible()
+  for (const act of acts) await act()
   expect(shop.calls(DRAW)).toHaveLength(0)
   await vi.advanceTimersByTimeAsync(5000)
   vi.useRealTimers()
   await pause(300)
   expect(shop.calls(DRAW)).toHaveLength(draws)
-  expect(localStore.get_firstScratch()).toBe('1')
+  expect(localStore.get_firstScratch()).toBe(isRead)
 })

@@ -15,6 +15,11 @@ export function useFirstScratchHint(draw: () => unknown) {
     isShown.value = false
   }
 
+  function cancel() {
+    cancelPendingDraw()
+    isShown.value = false
+  }
+
   function drawAfterHint() {
     cancelPendingDraw()
     if (Number(localStore.get_firstScratch())) return void draw()
@@ -28,5 +33,5 @@ export function useFirstScratchHint(draw: () => unknown) {
   // Hiding the page drops the pending draw.
   onHide(() => void (isShown.value = false))
 
-  return { isShown, dismiss, drawAfterHint }
+  return { isShown, dismiss, cancel, drawAfterHint }
 }
