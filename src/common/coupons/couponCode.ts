@@ -1,6 +1,8 @@
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { findValidCoupons } from './heldCoupons'
 
 /** A printed code is the coupon number followed by its password. */
 const NUMBER_LENGTH = 10
@@ -14,9 +16,10 @@ export function checkCouponCode(code: string) {
 }
 
 /** Turns a printed code into a coupon of the member. */
-export const exchangeCouponCode = (code: string) =>
-  request.LumoRequest('MARKNEW/mark/coupons/exchange', {
-    couponsNo: code.slice(0, NUMBER_LENGTH),
-    password: code.slice(NUMBER_LENGTH),
-    memberId: localStore.getMemberID(),
-  })
+export async function exchangeCouponCode(code: string) {
+  const couponsNo = code.slice(0, NUMBER_LENGTH)
+  const fields = { couponsNo, password: code.slice(NUMBER_LENGTH), memberId: localStore.getMemberID() }
+  // The coupon keeps the code's number, by which it is found if no answer comes.
+  const wasExchanged = async () => (await findValidCoupons()).some((coupon) => coupon.couponsNo === couponsNo)
+  await ensureDone(request.LumoRequest('MARKNEW/mark/coupons/exchange', fields), wasExchanged)
+}

@@ -29,8 +29,10 @@ export async function findHeldLegacyCoupons(
   return { rows, total: object?.totalCount ?? 0 }
 }
 
+/** The member's coupons that are neither used nor expired, up to 500. */
+export const findValidCoupons = async () =>
+  (await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })).rows
+
 /** The codes of the batches of which the member holds a valid coupon. */
-export async function findHeldBatchCodes() {
-  const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum: '1', pageSize: '500' })
-  return new Set(rows.map(({ batchCode }) => String(batchCode)))
-}
+export const findHeldBatchCodes = async () =>
+  new Set((await findValidCoupons()).map(({ batchCode }) => String(batchCode)))

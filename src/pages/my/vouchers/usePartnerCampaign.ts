@@ -6,7 +6,6 @@ import type { CouponBatch } from '@/common/coupons/coupons'
 import type { ShownGoods } from '@/common/goods/goods'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, failureText, ignoreFailure } from '@/common/server/request'
 import { FEATURED_BATCH, findFeaturedBatch, findFeaturedGoods, hasRewardCoupon } from './partnerCampaign'
 import { useResultDialog } from './resultDialog'
@@ -43,10 +42,8 @@ export function usePartnerCampaign() {
     if (!requireLogin()) return
     if (!code.value) return showPrompt.LUMOshowToast('请输入优惠券券码')
     if (!checkCouponCode(code.value)) return
-    const wasRewarded = isRewarded.value
     try {
-      // Without an answer, the member's first reward coupon tells that the code was exchanged.
-      await ensureDone(exchangeCouponCode(code.value), async () => !wasRewarded && hasRewardCoupon())
+      await exchangeCouponCode(code.value)
     } catch (error) {
       return open('a', exchangeFailureText(error))
     }
