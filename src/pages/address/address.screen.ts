@@ -3,6 +3,7 @@ import { userEvent } from 'vitest/browser'
 import { EventChannel, host } from '@/host'
 import { holdNext, lostReply } from '@gateway/testing'
 import { button, openClient, sees, shown, tapQuickly } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const regionRow = shown.getByRole('button', { name: /^收货地址/ })
 const LIST = 'MEMBERTK/address/v1/findAddressList'
@@ -55,7 +56,9 @@ it('shows an edited address that was saved after the shopper had gone back', asy
   await button('保存地址').click()
   await update.arrived
   await host.back()
-  await sees('13900139000')
+  // The list below has read the former address.
+  await expect.poll(() => shop.calls(LIST)).toHaveLength(2)
+  await pause(100)
   update.release()
   await sees('浙江省宁波市海曙区人民路9号')
 })
