@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** Binds a printed voucher to the member's account. The form stays afterwards, for the next one. */
@@ -20,7 +20,9 @@ export function useVoucherActivation() {
       await request.LumoRequest('MEMBERTK/member/v1/active', fields, { login: true })
       showPrompt.LUMOshowToast('激活成功')
     } catch (error) {
-      toastFailure(error)
+      if (!failedWith(error, 'no answer')) return toastFailure(error)
+      // It may be active: a second try would then say that the voucher was used, as if by somebody else.
+      showPrompt.LUMOshowToast('暂未确认激活结果，请先查看我的优惠券')
     }
   })
 
