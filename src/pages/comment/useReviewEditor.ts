@@ -3,8 +3,8 @@ import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { parseJson } from '@/common/base/parseJson'
-import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
+import { useDiscardQuestion } from '@/common/page/discardQuestion'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
@@ -93,19 +93,7 @@ export function useReviewEditor(query: Query) {
 
   const untouched = JSON.stringify(opened)
   const hasChanges = computed(() => !isSubmitted.value && JSON.stringify(form) !== untouched)
-
-  /** Going back discards what was written. */
-  async function close() {
-    const staysOpen =
-      hasChanges.value &&
-      (await showPrompt.confirm({
-        message: '写好的评论不会保留，确定离开吗？',
-        confirmText: '继续填写',
-        cancelText: '离开',
-        unanswered: true,
-      }))
-    if (!staysOpen) schemeHandler.navigateBack()
-  }
+  const close = useDiscardQuestion(hasChanges)
 
   async function choosePicture() {
     const file = await pickPicture()
@@ -152,5 +140,5 @@ export function useReviewEditor(query: Query) {
     return oneAttempt.done
   })
 
-  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, hasChanges, close }
+  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, close }
 }

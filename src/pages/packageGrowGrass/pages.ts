@@ -19,6 +19,6 @@ export default {
     pullDownRefresh: true,
     background: 'var(--card)',
   },
-  'pages/privateAreaMatterEdit': { title: '私域素材编辑', titleBar: true },
+  'pages/privateAreaMatterEdit': { title: '私域素材编辑' },
   'pages/privateAreaMatterDetailsPicture': { title: '私域素材详情', background: 'var(--card)' },
 } satisfies Record<string, PageRow>

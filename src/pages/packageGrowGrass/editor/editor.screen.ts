@@ -106,6 +106,25 @@ it('sends only the chosen kind of a changed review, and cuts no saved text', asy
   expect(shop.calls(SAVE)[0]).not.toHaveProperty('title')
 })
 
+it('asks before it discards changes, and only then', async () => {
+  const { calls } = await openClient('/pages/my/setPage')
+  await host.push(SAVED)
+  await expect.element(button('删除主图1')).toBeVisible()
+  host.pressBack()
+  await expect.poll(topRoute).toBe('pages/my/setPage')
+
+  await host.push(SAVED)
+  await field('标题').fill('写到一半')
+  host.pressBack()
+  await button('继续填写').click()
+  await expect.element(field('标题')).toHaveValue('写到一半')
+  await button('返回').last().click()
+  await button('离开').click()
+
+  await expect.poll(topRoute).toBe('pages/my/setPage')
+  expect(calls(SAVE)).toEqual([])
+})
+
 it('offers no empty editor in place of a review that failed to load', async () => {
   const shop = openShop()
   shop.reply(DETAIL, noNetwork)

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
+import { useDiscardQuestion } from '@/common/page/discardQuestion'
 import { useLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
@@ -20,6 +21,8 @@ interface EditorOptions<Saved> {
   /** Fetches the post that is being changed; only called in edit mode. */
   find: () => Promise<{ object: Saved | null }>
   fill: (saved: Saved) => void
+  /** All that would be lost with the page. */
+  draft: () => unknown
   /** What keeps the draft from being sent; empty if nothing does. */
   firstProblem: () => string
   /** Resolves to false if nothing was sent because an earlier attempt had arrived. */
@@ -29,7 +32,7 @@ interface EditorOptions<Saved> {
 
 /** What the review editor and the material editor share: the login, loading a saved post, and saving. */
 export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
-  const { type, pictureUpload, find, fill, firstProblem, save, preview } = options
+  const { type, pictureUpload, find, fill, draft, firstProblem, save, preview } = options
   const { edit, id = '', assessId = '' } = usePage().query
   const backSoon = useBackSoon()
   const reportLateSave = useLateSave()
@@ -40,7 +43,14 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
     if (!object) throw new NotFoundError('未找到数据！')
     return object
   }
-  const saved = useLoading(findSaved, { onLoaded: (post) => post && fill(post) })
+  const draftText = () => JSON.stringify(draft())
+  let untouched = ''
+  const saved = useLoading(findSaved, {
+    onLoaded(post) {
+      if (post) fill(post)
+      untouched = draftText()
+    },
+  })
 
   // Once open, the draft stays: after a preview, and also when the session ends while somebody writes.
   const isOpen = () => saved.status.value === 'ready'
@@ -60,9 +70,11 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
     return oneAttempt.done
   })
 
+  const close = useDiscardQuestion(computed(() => isOpen() && !submit.isRunning && draftText() !== untouched))
+
   usePageEntry({ type, value: `${id}_${assessId}`, tag: false })
 
-  return { saved, needsLogin: computed(() => isGuest.value && !isOpen()), pictureUpload, submit, preview }
+  return { saved, needsLogin: computed(() => isGuest.value && !isOpen()), pictureUpload, submit, preview, close }
 }
 
 export type EditorPage = ReturnType<typeof useEditorPage<unknown>>

@@ -55,6 +55,7 @@ export function useTrialReview() {
     pictureUpload,
     find,
     fill,
+    draft: () => [article.fields(), video.fields(), video.upload.isUploading.value],
     firstProblem: () => (kind.value === 'video' ? video.firstProblem() : articleProblem(article.fields())),
     save: () => send(chosen().fields()),
     preview: () => chosen().preview(),

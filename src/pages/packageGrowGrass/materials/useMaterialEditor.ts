@@ -39,6 +39,7 @@ export function useMaterialEditor() {
     pictureUpload,
     find: () => findMaterial(id, savedCode, { login: true }),
     fill,
+    draft: () => [article.fields(), goodsCode.value],
     firstProblem,
     save,
     preview: article.preview,
