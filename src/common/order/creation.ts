@@ -94,7 +94,9 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
       created = (await creation.create(order)).object
     } catch (error) {
       toastFailure(error, creation.refusalText)
-      if (failedWith(error, 'refused') || failedWith(error, 'no session')) return
+      if (failedWith(error, 'no session')) return
+      // Prices, coupons or balance may have changed since the page was loaded.
+      if (failedWith(error, 'refused')) return steps.whileOpen(page.load())
       return steps.leave(() => lookForOrder(order))
     }
     if (creation.usesAttribution) orderHandOff.clear()

@@ -2,8 +2,8 @@ import { Decimal } from 'decimal.js'
 import type { Calls } from '@/common/calls'
 import { chosenCoupons } from '@/common/order/choices'
 import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'
-import type { Order } from '@/common/order/useOrder'
-import { failureText } from '@/common/server/failure'
+import type { Order, OrderPage } from '@/common/order/useOrder'
+import { failedWith, failureText } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
@@ -24,9 +24,10 @@ const commonFields = ({ codes = '', qty = '1' }: Query, order: Order) => ({
 
 /**
  * The pre-check. A total that differs from the client's is logged but doesn't stop the order. Resolves to the failure
- * text if the call fails.
+ * text if the call fails. After a refusal the page loads again: its coupons or prices may be out of date.
  */
 export async function compareTotals(
+  { load }: Pick<OrderPage, 'load'>,
   query: Query,
   order: Order,
   place: PlaceFields & { logisticsFee?: string },
@@ -46,6 +47,7 @@ export async function compareTotals(
     const reqDic = JSON.stringify({ ...fields, old_totlePrice: own, new_totlePrice: total.toNumber() })
     void systemInfo.esInsert({ reqUrl: SPLIT, reqDic, message: JSON.stringify(reply) }, 'requestError')
   } catch (error) {
+    if (failedWith(error, 'refused')) await load()
     return failureText(error, '提交失败')
   }
 }

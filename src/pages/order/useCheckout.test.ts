@@ -207,6 +207,17 @@ describe('placing an order', () => {
     expect(gotoPage).not.toHaveBeenCalled()
   })
 
+  it('passes at the second try after another page spent the coupons', async () => {
+    const shop = openShop()
+    const [page, other] = [await checkout(), await checkout('S654000191586', '2')]
+    await other.submit()
+    await page.submit()
+    expect(toast).toHaveBeenLastCalledWith('优惠券已失效，请重新选择')
+    await page.submit()
+    expect(shop.calls(CREATE)).toHaveLength(2)
+    expect(gotoPage).toHaveBeenCalledTimes(2)
+  })
+
   it('can be tried again after a refusal, with everything as it was', async () => {
     const shop = openShop()
     const { submit, order } = await checkout()
@@ -214,6 +225,8 @@ describe('placing an order', () => {
     shop.reply(CREATE, { returnCode: -2, message: '库存不足' })
     await submit()
     expect(toast).toHaveBeenLastCalledWith('库存不足')
+    // What the server refused may be out of date on the page.
+    expect(shop.calls(CONFIRM)).toHaveLength(2)
 
     shop.reply(CREATE)
     await submit()

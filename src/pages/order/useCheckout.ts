@@ -49,7 +49,7 @@ export function useCheckout(query: Query) {
   const compare: Gate = (shown) => {
     const place = shown.delivery === 'spot' ? {} : deliveryFields(shown)
     const logisticsFee = shown.record.regionalLines.length ? shown.amounts.logisticsTotal : undefined
-    return compareTotals(query, shown, { ...place, logisticsFee }, true)
+    return compareTotals(order, query, shown, { ...place, logisticsFee }, true)
   }
 
   const submit = useCreation(order, {

@@ -66,7 +66,7 @@ export function usePlainCheckout(query: Query) {
       (shown) => (shown.delivery === 'spot' ? anyAddress(shown) : undefined),
       payPassword,
       gift.lookUp,
-      (shown) => compareTotals(query, shown, placeFields(shown)),
+      (shown) => compareTotals(order, query, shown, placeFields(shown)),
     ],
     create: (shown) => placeOrder(query, shown, { ...placeFields(shown), cashBackFeeGive: gift.amount() }),
     cashierQuery: cashierQueryOf(query),
