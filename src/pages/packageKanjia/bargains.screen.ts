@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { after, changed, lostReply, openShop, type OpenShop } from '@gateway/testing'
+import { after, changed, held, lostReply, openShop, type OpenShop } from '@gateway/testing'
 import { button, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -67,6 +67,22 @@ it('offers the login when the session has ended', async () => {
   await button('帮他砍一刀').click()
 
   await expect.element(button('去登录')).toBeVisible()
+})
+
+it('stays on the list for a shopper who looked at another page while a bargain was started', async () => {
+  const shop = openShop()
+  const late = held()
+  shop.reply(START, late.reply)
+  await showClient(LIST_PAGE)
+  await lipstick().getByRole('button', { name: '发起砍价' }).click()
+  await button('我的砍价').click()
+  await expect.poll(topRoute).toContain('kanJiaMyListPage')
+  late.release()
+  await pause(300)
+  host.pressBack()
+
+  await expect.element(lipstick().getByRole('button', { name: '正在砍价中' })).toBeVisible()
+  expect(topRoute()).toContain('kanJiaListPage')
 })
 
 it('opens a bargain that was started without a response', async () => {

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith, toastFailure } from '@/common/server/failure'
 import { onShow } from '@/host'
@@ -19,13 +20,15 @@ interface Action {
  */
 export function useBargainAction(load: () => unknown, refresh = load) {
   const tapped = ref('')
+  const { isOnTop } = usePagePresence()
   let hasLeft = false
 
   const act = oneAttempt(async ({ whileOpen, leave }, { send, button = '', onFailure = toastFailure }: Action) => {
     tapped.value = button
     try {
       const address = await send()
-      if (address) return leave(() => open(address))
+      // A shopper who has opened another page meanwhile finds the new state here on the way back.
+      if (address && isOnTop()) return leave(() => open(address))
     } catch (error) {
       onFailure(error)
       if (failedWith(error, 'no session')) return
