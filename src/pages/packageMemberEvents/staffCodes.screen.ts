@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { lostReply, noNetwork } from '@gateway/testing'
+import { lostReply, noNetwork, openShop } from '@gateway/testing'
 import { button, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 
 const PAGES = '/pages/packageMemberEvents/pages/'
 const EXCHANGE = 'LUMOGAPI/api/MemberActivitie/exchange'
+const RECORDS = 'LUMOGAPI/api/MemberActivitie/getActivitieRecordList'
 const EMPLOYEE = { mobile: '13800138001' }
 
 const dialogSays = (text: string) => expect.element(shown.getByRole('dialog')).toHaveTextContent(text)
@@ -46,6 +47,19 @@ it('opens a code that was made although its answer got lost', async () => {
   await shown.getByPlaceholder('请输入手机号码').fill('13800138000')
   await button('生成兑换码').click()
   await sees('兑换码有效期倒计时')
+})
+
+it('does not take an older code for a new one while the list is missing', async () => {
+  const shop = openShop(EMPLOYEE)
+  shop.reply(RECORDS, noNetwork)
+  await showClient(PAGES + 'memberMakeCodePage')
+  await sees('网络异常')
+  shop.reply(RECORDS)
+  shop.reply('LUMOGAPI/api/MemberActivitie/openReceive', noNetwork)
+  await shown.getByPlaceholder('请输入手机号码').fill('13905740002')
+  await button('生成兑换码').click()
+  await dialogSays('网络异常')
+  await button('好的').click()
 })
 
 it('does not call a redemption without an answer a failure', async () => {

@@ -10,8 +10,9 @@ export function useMakeCode() {
   const phone = ref('')
   const { list } = useCodeRecords('made')
 
-  /** Whether the member got a code since the list was loaded. */
+  /** Whether the member got a code since the list was loaded. Without the list, an older code would count as new. */
   async function hasNewCode(number: string) {
+    if (list.status.value !== 'ready') return false
     const known = list.rows.value.map(({ redeem_code }) => redeem_code)
     const { rows } = await findRecords('made')
     return rows.some(({ user_phone, redeem_code }) => String(user_phone) === number && !known.includes(redeem_code))
