@@ -104,7 +104,7 @@ declare module '@/common/calls' {
       via: 'LumoRequest_LUMOGAPI_php_two'
       fields: { mobile: string; page?: number; rows?: number }
       reply: Reply & {
-        data: { poster_id: string; poster_name: string; poster_number: string; is_edit: string }[] | null
+        data: { poster_id: string | number; poster_name: string; poster_number: string; is_edit: string }[] | null
       }
     }
     'DEDEDI/api/sharePoster/addPosterContent': {

@@ -56,7 +56,7 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
       const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getMyPosterList', { mobile })
       posters.value = (data ?? [])
         .filter(({ is_edit }) => is_edit === 'Y')
-        .map((poster) => ({ id: poster.poster_id, name: `${poster.poster_name}（${poster.poster_number}）` }))
+        .map((poster) => ({ id: String(poster.poster_id), name: `${poster.poster_name}（${poster.poster_number}）` }))
     } catch (error) {
       toastFailure(error)
     }
