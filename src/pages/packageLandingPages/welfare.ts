@@ -67,13 +67,13 @@ export const claims: Record<'coupon' | 'fudou', Claim> = {
     isOpen: async (rule) => !(await findFudouStatus(rule))?.isCompleted,
     async send(rule) {
       const path = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
-      let status: FudouStatus | null | undefined
-      const exchange = async () => {
-        status = (await request.LumoRequest_activity_php(path, fudouFields(rule))).object?.data
-      }
       const isHeld = async () => !!(await findFudouStatus(rule))?.isCompleted
-      await ensureDone(exchange(), isHeld)
-      return status ? !!status.isCompleted : isHeld()
+
+      async function exchange() {
+        const { object } = await request.LumoRequest_activity_php(path, fudouFields(rule))
+        return object?.data ? !!object.data.isCompleted : isHeld()
+      }
+      return (await ensureDone(exchange(), isHeld)) ?? true
     },
   },
 }
