@@ -1,19 +1,13 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import { requireLogin } from '@/common/member/loginRequest'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, toastFailure } from '@/common/server/request'
-import { host, onAppEvent } from '@/host'
-
-const LATE_ACTIVATION = 'lateCouponActivation'
-
-/** For the list of coupons: loads it again when one arrives after the page for codes was closed. */
-export const onLateActivation = (reload: () => unknown) => onAppEvent(LATE_ACTIVATION, reload)
 
 /** Redeems a printed code for the member. */
 export function useCouponCode(onDone: () => void) {
-  const { isClosed } = usePagePresence()
+  const reportLateSave = useLateSave()
 
   return oneAttempt(async (_, code: string) => {
     if (!requireLogin() || !checkCouponCode(code)) return
@@ -24,8 +18,8 @@ export function useCouponCode(onDone: () => void) {
       return showPrompt.LUMOshowToast('暂未确认激活结果，请先查看我的优惠券')
     }
     showPrompt.LUMOshowToast('激活成功')
-    if (isClosed()) host.events.emit(LATE_ACTIVATION)
-    else onDone()
+    reportLateSave()
+    onDone()
     return oneAttempt.done
   })
 }

@@ -1,13 +1,12 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { onLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { util } from '@/common/util'
-import { onAppEvent } from '@/host'
 import { findBalance, findECardBalance, findWalletPoints } from './balances'
-import { LATE_TOP_UP } from './useTopUp'
 
 async function findExchangeableScore() {
   const { score, rate } = await findWalletPoints()
@@ -24,7 +23,7 @@ export function useBalanceHome() {
 
   /** The old figures go at once: the member may be coming back from a top-up. */
   const load = () => Promise.all([canUsePoints && points.loadAnew(), balance.loadAnew(), eCard.loadAnew()])
-  onAppEvent(LATE_TOP_UP, load)
+  onLateSave(load)
 
   const openTutorial = oneAttempt(async () => {
     const question = { title: '购物车充值使用教程', confirmText: '视频教程', cancelText: '图片教程' }

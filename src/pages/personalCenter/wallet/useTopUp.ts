@@ -1,15 +1,12 @@
 import { ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { host } from '@/host'
 import type { TopUpFields } from './calls'
-
-/** Emitted when a top-up ends after its page was closed: the wallet below has read its figures too early. */
-export const LATE_TOP_UP = 'lateTopUp'
 
 const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复充值'
 
@@ -45,6 +42,7 @@ interface TopUp<Sent> {
 export function useTopUp<Sent extends { message?: string }>(topUp: TopUp<Sent>) {
   const { label, check, yuan, send, readSource, afterSuccess, describe = failureText } = topUp
   const { isClosed } = usePagePresence()
+  const reportLateSave = useLateSave()
   /** The last failure, for a line below the form. */
   const warning = ref('')
 
@@ -67,7 +65,8 @@ export function useTopUp<Sent extends { message?: string }>(topUp: TopUp<Sent>) 
     } catch (error) {
       return onFailure(error)
     } finally {
-      if (isClosed()) host.events.emit(LATE_TOP_UP)
+      // The wallet below has read its figures too early.
+      reportLateSave()
     }
     void systemInfo.rechargeSuccessLog(label, amount)
     showPrompt.LUMOshowToast(reply.message || '充值成功')
