@@ -3,10 +3,10 @@ import { host, onAppEvent } from '@/host'
 
 const LATE_SAVE = 'lateSave'
 
-/** For the page below a form: loads again when the form was saved only after the member had gone back. */
+/** For the page below a form or an order: loads again if something was saved there only after the member had gone back. */
 export const onLateSave = (reload: () => unknown) => onAppEvent(LATE_SAVE, reload)
 
-/** Returns what a form calls when a save has ended. */
+/** Returns what the page above calls when a save has ended. */
 export function useLateSave() {
   const { isClosed } = usePagePresence()
   return () => {

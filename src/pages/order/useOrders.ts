@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { howManyDaysFromToday } from '@/common/base/dates'
-import { onLateChange } from '@/common/order/lateChange'
+import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -54,7 +54,7 @@ export function useOrders({ orderStatus }: Query) {
     return list.loadFirst()
   }
 
-  onLateChange(list.reloadAsLong)
+  onLateSave(list.reloadAsLong)
 
   return { tab, select, list, emptyText }
 }

@@ -3,7 +3,7 @@ import { TimeToTimestampConversion } from '@/common/base/dates'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
-import { onLateChange } from '@/common/order/lateChange'
+import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -59,6 +59,6 @@ async function loadPage(pageNo: number, pageSize: number) {
 
 export function useGroupOrders() {
   const list = usePagedList({ loadPage, pageSize: PAGE_SIZE })
-  onLateChange(list.reloadAsLong)
+  onLateSave(list.reloadAsLong)
   return list
 }

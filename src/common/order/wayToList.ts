@@ -1,0 +1,12 @@
+import type { AttemptSteps } from '@/common/base/oneAttempt'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { useLateSave } from '@/common/page/lateSave'
+
+/** Returns the last step of an action that changes an order and closes its page. */
+export function useWayToList() {
+  const reportLateSave = useLateSave()
+  return (leave: AttemptSteps['leave']) => {
+    reportLateSave()
+    return leave(schemeHandler.navigateBack)
+  }
+}
