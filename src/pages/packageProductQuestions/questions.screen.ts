@@ -82,6 +82,18 @@ it.each([
   expect(shop.calls(path)).toHaveLength(1)
 })
 
+it("does not take somebody else's answer for one that did not arrive", async () => {
+  const shop = await openClient(`${PAGE}?code=S654000191586`)
+  shop.reply(ANSWER, noNetwork)
+  await button('我来回答').first().click()
+  const field = shown.getByRole('textbox')
+  await field.fill('囤了两件，都是新日期')
+  await button('提交回答').click()
+  await text(/网络异常/).toBeVisible()
+  await button('知道了').click()
+  await expect.element(field).toHaveValue('囤了两件，都是新日期')
+})
+
 it.each([
   ['', undefined, 100, '返回上一页'],
   ['?code=S654000191586', noNetwork, 101, '重新加载'],

@@ -49,10 +49,14 @@ export function useProductQuestions(code: string) {
   /** The question whose answer sheet is open. */
   const answeredId = ref('')
 
+  /** Answers don't name their writers, and somebody else may have written the same: there has to be one more. */
   async function wasAnswered(id: string, text: string) {
-    const questions = await questionAPI.getByScode(code, 1, list.rows.value.length + PAGE_SIZE)
-    const answers = questions.find(({ queId }) => queId === id)?.answersList ?? []
-    return answers.some(({ answerText }) => isSameText(answerText, text))
+    function countIn(questions: Question[]) {
+      const answers = questions.find(({ queId }) => queId === id)?.answersList ?? []
+      return answers.filter(({ answerText }) => isSameText(answerText, text)).length
+    }
+    const known = countIn(list.rows.value)
+    return countIn(await questionAPI.getByScode(code, 1, list.rows.value.length + PAGE_SIZE)) > known
   }
 
   const answer = usePosting(
