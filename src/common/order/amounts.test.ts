@@ -90,6 +90,16 @@ describe('amounts of an order', () => {
       { maxCouponsBalanceUse: '9.98', totalPrice: '10' },
     ],
     [
+      'shopping gold never pays less than nothing',
+      order(
+        [262.16, 10, 250.15, 0.01].map((price, place) =>
+          line(price, { couponMap: { C: 1 }, warhouse: { ...shop, isCouponsBalance: place === 3 ? 'Y' : 'N' } }),
+        ),
+        { selectCouponDic: { couponNo: 'C', money: 300 }, cashBackBalanceTotal: 3.33, couponsBalance: 5 },
+      ),
+      { maxCouponsBalanceUse: '0.00', totalPrice: '218.99' },
+    ],
+    [
       'a warehouse takes part of a line from gold',
       order([line(10.01, { warhouse: { ...shop, couponsBalanceRatio: 50 } })], { couponsBalance: 100 }),
       { maxCouponsBalanceUse: '5.00' },

@@ -87,8 +87,10 @@ function goldShares(lines: readonly AmountLine[], left: Left, held: Amount) {
     }),
   )
   // The earlier deductions may leave a line a fen below 0. That fen counts too, or the others would pay it twice.
+  const total = sum(taken.values())
+  if (total.lte(0)) return new Map<string, Decimal>()
   const paying = new Map([...taken].filter(([, amount]) => amount.gt(0)))
-  const excess = allocateProportionally(paying, sum(taken.values()).minus(held))
+  const excess = allocateProportionally(paying, total.minus(held))
   return new Map(Array.from(taken, ([code, amount]) => [code, amount.minus(excess.get(code) ?? 0)]))
 }
 
@@ -160,7 +162,7 @@ export function calculateTotleMoney(input: AmountInput) {
     const ratio = isBalanceOpen && line.warhouse?.isBalance === 1 ? share(line.warhouse.balanceRatio) : 0
     return toFenBelow(left(line).plus(line.taxFee).plus(postage.get(line.singleCode)!).times(ratio))
   })
-  const balanceTotal = Decimal.min(sum(balances), input.balanceFloat)
+  const balanceTotal = Decimal.max(0, Decimal.min(sum(balances), input.balanceFloat))
 
   /** Listed in the order in which they are reduced to reach the floor. */
   const deductions = {
