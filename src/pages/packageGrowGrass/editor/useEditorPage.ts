@@ -12,7 +12,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { SENT_BEFORE } from '@/common/server/ensureDone'
 import { toastFailure } from '@/common/server/request'
 import { usePage } from '@/host'
-import type { PictureUpload } from './usePictureUpload'
+import { PICTURE_UPLOADING, type PictureUpload } from './usePictureUpload'
 
 interface EditorOptions<Saved> {
   /** The page type for reports. */
@@ -58,7 +58,7 @@ export function useEditorPage<Saved>(options: EditorOptions<Saved>) {
 
   const submit = oneAttempt(async () => {
     if (!requireLogin()) return
-    const problem = pictureUpload.isUploading.value ? '图片上传中，请稍候' : firstProblem()
+    const problem = pictureUpload.isUploading.value ? PICTURE_UPLOADING : firstProblem()
     if (problem) return showPrompt.LUMOshowToast(problem)
     try {
       showPrompt.LUMOshowToast((await save()) ? '提交成功！' : SENT_BEFORE)

@@ -3,6 +3,8 @@ import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { uploadPicture } from '@/common/server/uploadPicture'
 import { useCropper } from '@/components/basics/kspCropper/useCropper'
 
+export const PICTURE_UPLOADING = '图片上传中，请稍候'
+
 /** Takes a picture from the album through the cropper to the server. */
 export function usePictureUpload() {
   const cropper = useCropper<(path: string) => void>()

@@ -1,10 +1,11 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { communityVideo } from '../post/posts'
 import { previewVideoPost } from '../post/preview'
 import type { SavedReview, SentReview } from './calls'
 import { confirmRemoval } from './confirmRemoval'
-import type { PictureUpload } from './usePictureUpload'
+import { PICTURE_UPLOADING, type PictureUpload } from './usePictureUpload'
 import { useVideoUpload, VIDEO_UPLOADING } from './useVideoUpload'
 
 /** A video review that is being written. */
@@ -41,6 +42,12 @@ export function useVideoDraft(pictureUpload: PictureUpload) {
     videoUrl: video.value?.key,
   })
 
+  /** One at a time: of two uploads, the first could arrive last. */
+  function chooseCover() {
+    if (pictureUpload.isUploading.value) showPrompt.LUMOshowToast(PICTURE_UPLOADING)
+    else void pictureUpload.choose((path) => (cover.value = path))
+  }
+
   const ifConfirmed = (question: string, remove: () => unknown) => async () => {
     if (await confirmRemoval(question)) remove()
   }
@@ -53,7 +60,7 @@ export function useVideoDraft(pictureUpload: PictureUpload) {
     fill,
     firstProblem,
     fields,
-    chooseCover: () => pictureUpload.choose((path) => (cover.value = path)),
+    chooseCover,
     removeVideo: ifConfirmed('是否删除该视频？', dropVideo),
     removeCover: ifConfirmed('是否删除该封面？', () => (cover.value = '')),
     clearText: ifConfirmed('是否删除该内容？', () => (text.value = '')),
