@@ -5,7 +5,8 @@ import { usePagePresence } from '@/common/base/pagePresence'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { resultOf } from './activity'
@@ -77,21 +78,21 @@ export function useLaunch(link: InvitationLink, prompt: Ref<Prompt | undefined>)
     return code === SOLD_OUT ? '奖品已经抢完了哦，下次记得早点来哦' : record.message || '领取失败'
   }
 
+  async function wasClaimed() {
+    await content.load()
+    return launch.value?.stage === 'claimed'
+  }
+
   const claim = oneAttempt(async ({ whileOpen }) => {
     if (stage.value !== 'ready') return showPrompt.LUMOshowToast('您还未助力成功')
-    let problem: unknown
     try {
-      showPrompt.LUMOshowToast(await receive(launch.value!))
+      const outcome = await whileOpen(ensureDone(receive(launch.value!), wasClaimed))
+      showPrompt.LUMOshowToast(outcome ?? CLAIMED)
     } catch (error) {
-      if (!failedWith(error, 'no answer')) return toastFailure(error)
-      problem = error
+      return toastFailure(error)
     }
     // The button stays shut until the page shows whether the award was given.
-    await whileOpen()
     await content.load()
-    if (!problem) return
-    if (launch.value?.stage === 'claimed') showPrompt.LUMOshowToast(CLAIMED)
-    else toastFailure(problem)
   })
 
   return { content, launch, stage, left, relaunch, claim }
