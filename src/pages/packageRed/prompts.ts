@@ -36,7 +36,7 @@ export const prompts = {
     text: '您有一个100元红包可提现',
     buttons: [{ text: '立即提现', act: withdraw }],
   }),
-  withdrawn: (receipt: Receipt | null, isOver: boolean) => ({
+  withdrawn: (receipt: Receipt | null | undefined, isOver: boolean) => ({
     title: '你已提现',
     amount: String(receipt?.allCashWithdrawBalanceYuan ?? ''),
     text: receipt?.describe,

@@ -10,7 +10,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, refusedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
-import type { PacketRecord, Receipt } from './calls'
+import type { PacketRecord } from './calls'
 import { BROKEN_ACCOUNT, sharesLocation } from './gates'
 import { options, packetOf, type Packet } from './packet'
 import { periodPrompt, prompts } from './prompts'
@@ -82,10 +82,7 @@ export function useCashPacket(share: () => unknown) {
   const payOut = oneAttempt(async () => {
     const paid = packet.value!
     const fields = { memberId: localStore.getMemberID(), prizeCashId: paid.id }
-    let receipt: Receipt | null = null
-    const sent = request
-      .LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
-      .then(({ object }) => (receipt = object))
+    const sent = request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCash', fields, options)
 
     async function wasPaid() {
       await load()
@@ -93,12 +90,12 @@ export function useCashPacket(share: () => unknown) {
     }
 
     try {
-      await ensureDone(sent, wasPaid)
+      const reply = await ensureDone(sent, wasPaid)
       dropPendingLoad()
       packet.value = { ...paid, stage: 'withdrawn' }
       // The receipt stands alone and leads on to the next packet.
       canOpen.value = false
-      prompt.value = prompts.withdrawn(receipt, isOver)
+      prompt.value = prompts.withdrawn(reply?.object, isOver)
     } catch (error) {
       toastFailure(error)
     }

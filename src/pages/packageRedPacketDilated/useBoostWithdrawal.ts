@@ -47,10 +47,7 @@ export function useBoostWithdrawal(copy: Copy) {
     if (transferred.has(type)) return
     const wasGrowing = packet.value?.stage === 'growing'
     const fields = { type, openId: localStore.getPayOpenid() || undefined, cid }
-    let time = ''
-    const sent = request
-      .LumoRequest_activity_php('RODUvo/yx/index.php/api/RedPacketDilated/withdraw', fields)
-      .then(({ object }) => (time = object?.data?.transferedTime ?? ''))
+    const sent = request.LumoRequest_activity_php('RODUvo/yx/index.php/api/RedPacketDilated/withdraw', fields)
 
     /** The packet's record shows its first withdrawal only. */
     async function wasDone() {
@@ -59,8 +56,8 @@ export function useBoostWithdrawal(copy: Copy) {
     }
 
     try {
-      await ensureDone(sent, wasDone)
-      transferred.set(type, time)
+      const reply = await ensureDone(sent, wasDone)
+      transferred.set(type, reply?.object?.data?.transferedTime ?? '')
       prompt.value = promptOf(HINT, doneTexts[type], OK)
     } catch (error) {
       prompt.value = promptOf(HINT, failureText(error, '提现失败，\n 请稍后再重试！'), OK)

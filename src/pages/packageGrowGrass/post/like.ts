@@ -32,20 +32,15 @@ export function followLikes(findLike: (id: string) => Like | undefined) {
 
 /** Resolves to the new state. If no answer comes, the post tells whether the server has toggled the like all the same. */
 async function sendLike(contentId: string, wasLiked: boolean, login: boolean) {
-  let answer: LikeRecord = {}
-  async function send() {
-    const fields = { contentId, memberId: localStore.getMemberID() }
-    const options = { login, onlyCodeZero: true }
-    answer = await request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
-  }
+  const fields = { contentId, memberId: localStore.getMemberID() }
+  const options = { login, onlyCodeZero: true }
+  const sent = request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
+  let post: LikeRecord | undefined
   async function hasChanged() {
-    const [post] = (await findPosts({ tabType: 1, currentPage: 1, contentId })).posts
-    if (!post || (post.likeStatus === 'L') === wasLiked) return false
-    answer = post
-    return true
+    post = (await findPosts({ tabType: 1, currentPage: 1, contentId })).posts[0]
+    return !!post && (post.likeStatus === 'L') !== wasLiked
   }
-  await ensureDone(send(), hasChanged)
-  return answer
+  return (await ensureDone(sent, hasChanged)) ?? post!
 }
 
 /** `findLike` runs again when the reply is there: the post may have been loaded again meanwhile. */
