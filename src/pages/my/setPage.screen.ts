@@ -2,6 +2,7 @@ import { expect, it } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
+import { lostReply } from '@gateway/testing'
 import { openClient, sees, shown, topRoute } from '@tests/client'
 
 it('opens the privacy policy', async () => {
@@ -47,7 +48,7 @@ it('closes the account only after a confirmation, and keeps the session when the
   await sees('您还有未完成的订单')
   expect(loginRequest.isLogin()).toBe(true)
 
-  shop.reply('SNSTC/sns/sso/v1/banUser')
+  shop.reply('SNSTC/sns/sso/v1/banUser', lostReply)
   await closeAccount.click()
   await shown.getByRole('button', { name: '确认' }).click()
   await sees('注销成功')

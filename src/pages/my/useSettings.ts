@@ -3,9 +3,16 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { request, toastFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { lostSessions } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+
+/** The server ends the sessions of a closed account. */
+async function isAccountClosed() {
+  await loginRequest.findMemberDetail().catch(ignoreFailure)
+  return !loginRequest.isLogin()
+}
 
 export function useSettings() {
   const isLoggedIn = ref(false)
@@ -38,7 +45,7 @@ export function useSettings() {
     })
     if (!isSure) return
     try {
-      await request.LumoRequest('SNSTC/sns/sso/v1/banUser', {}, { login: true })
+      await ensureDone(request.LumoRequest('SNSTC/sns/sso/v1/banUser', {}, { login: true }), isAccountClosed)
     } catch (error) {
       toastFailure(error)
       return

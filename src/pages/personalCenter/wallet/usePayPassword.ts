@@ -45,6 +45,9 @@ export function usePayPassword(onChanged: () => void) {
     try {
       await request.LumoRequest('SNSTC/sns/account/v1/resetPayPassword', fields, { login: true })
     } catch (error) {
+      if (failedWith(error, 'no answer')) {
+        return void showPrompt.LUMOshowToast('暂未确认修改结果，新密码可能已生效')
+      }
       if (failedWith(error, 'refused')) form.smsCode = ''
       return toastFailure(error)
     }
