@@ -96,6 +96,7 @@ it("shows the chosen variant's own price, whatever reply comes late", async () =
   shop.reply('MARKNEW/mark/mkt/activitySingle', { returnCode: 200, object: null })
   await buttonWith('500g').click()
   await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
+  await sees('原价￥77.7')
   late.release()
   await pause(300)
   await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')

@@ -19,7 +19,7 @@ export type GroupGoodsPage = ReturnType<typeof useGroupGoodsPage>
 export function useGroupGoodsPage(isPrivate: boolean) {
   const { query, context } = usePage()
   const item = useGroupItem(query, isPrivate)
-  const { detail, offersGroups } = item
+  const { detail, ownSingle, offersGroups } = item
   const { sku } = item.choice
 
   const publicCode = () => (isPrivate ? undefined : sku.value?.singleCode)
@@ -41,6 +41,8 @@ export function useGroupGoodsPage(isPrivate: boolean) {
     item,
     actions: useItemActions(item, isPrivate),
     sharing: useItemSharing(item, query),
+    /** Of another variant than the loaded one, only what it costs alone is known. */
+    formerPrice: computed(() => (ownSingle.value ? ownSingle.value.salesPrice : ownPrice.value)),
     alonePrice: computed(() => ownPrice.value ?? detail.value?.groupItem.maxPrice),
     promises: usePromises(publicCode),
     questions: useQuestions(() => (isPrivate ? undefined : detail.value?.single.singleCode)),

@@ -36,11 +36,17 @@ export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPri
   )
   const groups = useOpenGroups(() => (offersGroups.value ? detail.value?.groupItemSKU.groupItemId : ''), isPrivate)
 
-  /** The product's pictures belong to the variant that was loaded; any other has one picture. */
+  /** The product's record, while its own variant is chosen: its pictures and its price are not those of the others. */
+  const ownSingle = computed(() => {
+    const { groupItemSKU, single } = detail.value ?? {}
+    return String(choice.sku.value?.id) === String(groupItemSKU?.id) ? single : undefined
+  })
+
+  /** A variant without a record has one picture. */
   const pictures = computed(() => {
     const sku = choice.sku.value
     if (!sku) return []
-    const own = String(sku.id) === String(detail.value!.groupItemSKU.id) ? listOf(detail.value!.single.mobileImage) : []
+    const own = listOf(ownSingle.value?.mobileImage)
     return (own.length ? own : [sku.productImg]).map((path) => settings.imageRoot + path)
   })
 
@@ -51,5 +57,5 @@ export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPri
   })
   const countdown = useCountdown(endsAt, { now: Date.now, onEnd: load })
 
-  return { status, problem, load, detail, choice, offersGroups, groups, pictures, endsAt, countdown }
+  return { status, problem, load, detail, choice, offersGroups, groups, ownSingle, pictures, endsAt, countdown }
 }

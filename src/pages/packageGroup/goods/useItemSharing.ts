@@ -12,7 +12,10 @@ import type { GroupItemState } from './useGroupItem'
 const PATH = groupPage('groupGoodsDetailPage')
 
 /** Share sheet and poster picker of a group item. Both link to the variant that the page was opened with. */
-export function useItemSharing({ detail, choice }: GroupItemState, { groupItemSkuId = '', show_offered }: Query) {
+export function useItemSharing(
+  { detail, choice, ownSingle }: GroupItemState,
+  { groupItemSkuId = '', show_offered }: Query,
+) {
   const isFromJd = useJdWarehouse(() => shipsFromJd(detail.value?.single))
 
   /** The props of the share sheet. */
@@ -32,16 +35,15 @@ export function useItemSharing({ detail, choice }: GroupItemState, { groupItemSk
 
   const posters = usePosterPicker(() => {
     const { productImg, productTitle, salePropsStr, price } = choice.sku.value!
-    const { salesPrice, storehouseName } = detail.value!.single
     return {
       commodity_iamge: settings.imageRoot + productImg,
       commodity_name: productTitle,
       commodity_quantity: salePropsStr ?? '',
       commodity_price: String(price),
-      commodity_old_price: toFixed(Number(salesPrice), 2),
+      commodity_old_price: ownSingle.value ? toFixed(Number(ownSingle.value.salesPrice), 2) : '',
       commodity_tpye: 'Group',
       commodity_address: `${PATH}?${writeQuery({ groupItemSkuId })}`,
-      warehouse_name: storehouseName ?? '',
+      warehouse_name: detail.value!.single.storehouseName ?? '',
       commodity_is_JD: isFromJd.value ? 'Y' : 'N',
     }
   })
