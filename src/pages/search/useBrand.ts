@@ -19,6 +19,7 @@ const sorts: Record<string, GoodsSearchFields> = {
 }
 
 async function findBrand(id: string) {
+  if (!id) throw new NotFoundError('缺少必要参数')
   const { object } = await request.LumoRequest('PRODUCTTK/brand/v1/findInfo', { id })
   if (!object) throw new NotFoundError('没有找到这个品牌')
   return object

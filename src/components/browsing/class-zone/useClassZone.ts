@@ -56,7 +56,7 @@ const searchOf = (source: string): GoodsSearchFields =>
   source === NEWEST ? { sortViewType: false, sortType: 1 } : { sortViewType: true, categoryName: source }
 
 function openSection(entry: ClassEntry, pageSize: number): ClassSection {
-  const { subtitle, data_layout, data_type, interface_url, special_id } = entry
+  const { title, subtitle, data_layout, data_type, interface_url, special_id } = entry
   // Editors leave a single character in a field that they mean to be empty.
   const isSearched = data_type !== 'image' && (interface_url ?? '').length > 1
   let page = 0
@@ -83,7 +83,7 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
   }
 
   const section: ClassSection = shallowReactive({
-    name: subtitle,
+    name: subtitle || title,
     isGrid: data_layout === 'two_column',
     goods: [],
     pictures: [],
