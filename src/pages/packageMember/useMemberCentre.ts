@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import { ref, shallowRef } from 'vue'
 import { offerWayBack } from '@/common/links/offerWayBack'
-import { loginRequest } from '@/common/member/loginRequest'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
+import { useMembersOnly } from '@/common/page/membersOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { offerLogin, storedMember } from './membership'
@@ -25,15 +25,11 @@ async function findSummary() {
 
 export type Summary = NonNullable<Awaited<ReturnType<typeof findSummary>>>
 
-function currentVisitor() {
-  if (!loginRequest.isLogin()) return 'guest'
-  return storedMember().vipObject ? 'premium' : 'ordinary'
-}
-
+const isPremiumMember = () => !!storedMember().vipObject
 const turnAway = () => offerWayBack({ message: NO_MEMBER_TEXT })
 
 export function useMemberCentre() {
-  const visitor = ref(currentVisitor())
+  const isPremium = ref(isPremiumMember())
   /** The dialog for a guest or an ordinary member is open. */
   const isAsking = ref(false)
   const task = useInviteTask()
@@ -71,14 +67,17 @@ export function useMemberCentre() {
     },
   })
 
-  /** For each show of the page. */
-  async function load() {
-    visitor.value = currentVisitor()
-    if (visitor.value === 'premium') return summary.load()
+  async function ask(dialog: () => Promise<unknown>) {
     isAsking.value = true
-    await (visitor.value === 'guest' ? offerLogin() : turnAway())
+    await dialog()
     isAsking.value = false
   }
 
-  return { visitor, isAsking, summary, task, monthly, special, specialGoods, lacksServiceContact, load }
+  async function load() {
+    isPremium.value = isPremiumMember()
+    await (isPremium.value ? summary.load() : ask(turnAway))
+  }
+  const isGuest = useMembersOnly(load, () => ask(offerLogin))
+
+  return { isGuest, isPremium, isAsking, summary, task, monthly, special, specialGoods, lacksServiceContact }
 }
