@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ordersOf } from '@gateway/model/orders'
-import { noNetwork, openShop } from '@gateway/testing'
+import { held, noNetwork, openShop } from '@gateway/testing'
 import { MINUTE } from '@gateway/time'
 import '@/look/tokens.css'
 import '@/look/base.css'
@@ -80,6 +80,24 @@ it('asks before it discards a half-written review', async () => {
   await buttonWith('返回').click()
   await buttonWith('离开').click()
   await expect.poll(topRoute).toBe('pages/my/setPage')
+})
+
+it('lists a review that arrives after its editor was left, which asks nothing while it sends', async () => {
+  const shop = openShop()
+  const line = ordersOf(shop.shop, { id: 'M-1' })
+    .filter(({ state }) => state === 'finished')
+    .flatMap(({ lines }) => lines)
+    .find(({ isReviewed }) => !isReviewed)!
+  const sending = held()
+  shop.reply('ORDERTK/comments/v1/batchAdd', sending.reply)
+  await showClient('/pages/comment/myComments')
+  await host.push(`/pages/comment/commentsEdit?data=${encodeURIComponent(JSON.stringify({ id: line.id }))}`)
+  await shown.getByRole('textbox', { name: '评论内容' }).fill('刚写好就离开了')
+  await buttonWith('提交评论').click()
+  host.pressBack()
+  await expect.poll(topRoute).toBe('pages/comment/myComments')
+  sending.release()
+  await sees('刚写好就离开了')
 })
 
 const FIND = 'ORDERTK/comments/v1/findByProductCode'

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { homeFlash } from '@/common/campaigns/homeFlash'
+import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
@@ -49,6 +50,8 @@ export function useOwnReviews() {
   /** Judged by the server's clock; false until that is known. */
   const isChangeable = ({ createdAt }: OwnReview) =>
     serverTime.value > 0 && homeFlash.showEdit(serverTime.value, createdAt)
+
+  onLateSave(list.reloadAsLong)
 
   return { tab, list, load, select, isChangeable }
 }

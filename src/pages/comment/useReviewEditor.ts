@@ -5,6 +5,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { parseJson } from '@/common/base/parseJson'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useDiscardQuestion } from '@/common/page/discardQuestion'
+import { useLateSave } from '@/common/page/lateSave'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
@@ -90,10 +91,9 @@ export function useReviewEditor(query: Query) {
   const uploads = ref(0)
   const hasRoom = computed(() => form.pictures.length + uploads.value < MAX_PICTURES)
   const isSubmitted = ref(false)
+  const reportLateSave = useLateSave()
 
   const untouched = JSON.stringify(opened)
-  const hasChanges = computed(() => !isSubmitted.value && JSON.stringify(form) !== untouched)
-  const close = useDiscardQuestion(hasChanges)
 
   async function choosePicture() {
     const file = await pickPicture()
@@ -131,14 +131,19 @@ export function useReviewEditor(query: Query) {
       const fields = { commentsJson: JSON.stringify([review]) }
       const sent = request.LumoRequest('ORDERTK/comments/v1/batchAdd', fields, { login: true })
       // A changed review can be sent again, a new one must not be.
-      await whileOpen(ensureDone(sent, async () => !ids.commentId && isReviewed(ids.itemId)))
+      await ensureDone(sent, async () => !ids.commentId && isReviewed(ids.itemId))
     } catch (error) {
+      await whileOpen()
       return toastFailure(error)
     }
+    reportLateSave()
+    await whileOpen()
     showPrompt.LUMOshowToast('提交成功')
     isSubmitted.value = true
     return oneAttempt.done
   })
+
+  const close = useDiscardQuestion(computed(() => !submit.isRunning && JSON.stringify(form) !== untouched))
 
   return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, close }
 }

@@ -5,6 +5,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { deductionEventFields, toastActionFailure } from '@/common/order/placedOrder'
 import { useWayToList } from '@/common/order/wayToList'
+import { onLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -83,6 +84,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     applyDeadline()
     await details
   }
+  onLateSave(load)
 
   /** After a failed reload the old record stays, but it must not offer a payment whose time has run out. */
   function applyDeadline() {
