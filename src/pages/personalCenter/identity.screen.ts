@@ -2,7 +2,6 @@ import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { lostReply } from '@gateway/testing'
 import { button, offerPhoto, openClient, sees, shown } from '@tests/client'
-import { pause } from '@tests/pause'
 
 const ADD = 'MEMBERTK/realName/v1/addRealName'
 const NAMES = 'MEMBERTK/realName/v1/findRealNameList'
@@ -16,10 +15,6 @@ it('certifies a buyer, who becomes the default one', async () => {
   await sees('请阅读隐私政策并勾选同意')
   await shown.getByRole('checkbox', { name: '我已阅读并同意' }).click()
   shop.reply(ADD, lostReply)
-  await button('保 存').click()
-  await sees('您的网络异常，请查看网络状况！')
-  // A retry has to wait.
-  await pause(5000)
   await button('保 存').click()
   await sees('440305********152X')
   await expect.element(shown.getByRole('checkbox').nth(0)).not.toBeChecked()
@@ -64,8 +59,6 @@ it('takes both photos of a card through the cropper, and lists the card', async 
     await sees('操作成功！')
   }
   shop.reply('MEMBERTK/identity/v1/addNew', lostReply)
-  await button('提交保存').click()
-  await sees('错误提示：您的网络异常，请查看网络状况！')
   await button('提交保存').click()
   await sees('440305********152X')
   expect(shop.calls('MEMBERTK/identity/v1/addNew')).toMatchObject([

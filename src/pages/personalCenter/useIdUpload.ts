@@ -2,6 +2,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
+import type { Calls } from '@/common/calls'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { identityProblem } from '@/common/delivery/identity'
@@ -9,7 +10,8 @@ import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { useLateSave } from '@/common/page/lateSave'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
+import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
+import { failureText, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { useCropper } from '@/components/basics/kspCropper/useCropper'
 import { findIdCards } from './useIdCards'
@@ -81,9 +83,11 @@ export function useIdUpload(onSaved: () => void) {
     return photos.back ? '' : '请上传身份证反面'
   }
 
-  /** Sent without an answer: the card may be on file, and the server would refuse it as a duplicate. */
-  let unconfirmed = ''
-  const isOnFile = async (number: string) => (await findIdCards()).some((card) => card.number === number)
+  const send = sendOnce(
+    (card: Calls['MEMBERTK/identity/v1/addNew']['fields']) =>
+      request.LumoRequest('MEMBERTK/identity/v1/addNew', card, { login: true }),
+    async ({ number }) => (await findIdCards()).some((card) => card.number === number),
+  )
 
   const reportLateSave = useLateSave()
   const save = oneAttempt(async () => {
@@ -92,26 +96,21 @@ export function useIdUpload(onSaved: () => void) {
     const missing = firstProblem()
     if (missing) return void showPrompt.LUMOshowToast(missing)
     problem.value = ''
-    const fields = {
+    const card = {
       name: form.name,
       number: form.number.toUpperCase(),
       fontImg: photos.front!.imgUri,
       backImg: photos.back!.imgUri,
     }
-    const sent = JSON.stringify(fields)
     try {
-      if (sent !== unconfirmed || !(await isOnFile(fields.number))) {
-        await request.LumoRequest('MEMBERTK/identity/v1/addNew', fields, { login: true })
-      }
+      showPrompt.LUMOshowToast((await send(card)) ? '操作成功！' : SENT_BEFORE)
     } catch (error) {
-      if (failedWith(error, 'no answer')) unconfirmed = sent
       const text = failureText(error)
       problem.value = `错误提示：${text}`
       return void showPrompt.LUMOshowToast(text)
     } finally {
       reportLateSave()
     }
-    showPrompt.LUMOshowToast('操作成功！')
     onSaved()
     return oneAttempt.done
   })

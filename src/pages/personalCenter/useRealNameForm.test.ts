@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { realNamesOf } from '@gateway/model/identity'
-import { lostReply, openShop } from '@gateway/testing'
+import { openShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useRealNameForm } from './useRealNameForm'
 
@@ -11,9 +11,12 @@ it('sends a name again whose certification was refused in an answer that got los
   const shop = openShop()
   const { form, save } = useRealNameForm(undefined, () => {})
   Object.assign(form, { realName: '陈小岚', idCard: '44030519930720152X', isAgreed: true })
-  shop.reply(ADD, lostReply)
+  shop.reply(ADD, async (_, usual) => {
+    await usual()
+    realNamesOf(shop.shop, 'M-1').at(-1)!.certification = '2'
+    return new Response('', { status: 504 })
+  })
   await save()
-  realNamesOf(shop.shop, 'M-1').at(-1)!.certification = '2'
   vi.setSystemTime(Date.now() + 5000)
   shop.reply(ADD, { returnCode: -2, message: '实名认证失败' })
   await save()

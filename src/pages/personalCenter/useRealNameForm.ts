@@ -4,7 +4,8 @@ import { identityProblem, registerBuyer } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { sendOnce } from '@/common/server/ensureDone'
+import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { findRealNames } from './useRealNames'
 
@@ -16,22 +17,14 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
   const form = reactive({ realName: stored?.realName ?? '', idCard: stored?.realIdcard ?? '', isAgreed: false })
   let nextAt = 0
 
-  /** Added without an answer: the name may be on file, and the server would refuse it as a duplicate. */
-  let unconfirmed = ''
-
-  async function add(name: string, number: string) {
-    const person = name + number
-    // Not with a refused certification ("2"): that has to be tried again.
-    const isOnFile = ({ realName, realIdcard, certification }: RealName) =>
-      certification !== '2' && realName + realIdcard === person
-    if (unconfirmed === person && (await findRealNames()).some(isOnFile)) return
-    try {
-      await registerBuyer(name, number)
-    } catch (error) {
-      if (failedWith(error, 'no answer')) unconfirmed = person
-      throw error
-    }
-  }
+  const add = sendOnce(
+    ({ name, number }: { name: string; number: string }) => registerBuyer(name, number),
+    async ({ name, number }) => {
+      const isSame = ({ realName, realIdcard }: RealName) => realName === name && realIdcard === number
+      // A refused certification ("2") has to be tried again.
+      return (await findRealNames()).some((known) => isSame(known) && known.certification !== '2')
+    },
+  )
 
   async function update(realNameId: string, name: string, number: string) {
     const fields = { realNameId, memberId: localStore.getMemberID(), name, number, defaultStatus: '1' } as const
@@ -47,7 +40,7 @@ export function useRealNameForm(stored: RealName | undefined, onSaved: () => voi
     if (problem) return void showPrompt.LUMOshowToast(problem)
     if (Date.now() < nextAt) return void showPrompt.LUMOshowToast('操作过于频繁，请稍后！')
     try {
-      await (stored ? update(stored.id, form.realName, form.idCard) : add(form.realName, form.idCard))
+      await (stored ? update(stored.id, form.realName, form.idCard) : add({ name: form.realName, number: form.idCard }))
     } catch (error) {
       nextAt = Date.now() + PAUSE
       return toastFailure(error)
