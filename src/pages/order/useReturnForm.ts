@@ -4,6 +4,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
@@ -53,7 +54,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     const marked = lines.value!.filter(({ isMarked }) => isMarked)
     if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
     try {
-      await request.LumoRequest('ORDERTK/orderReturn/v1/saveReturnPrepare', {
+      const sent = request.LumoRequest('ORDERTK/orderReturn/v1/saveReturnPrepare', {
         orderNo,
         singleCode: marked.map(({ singleCode }) => singleCode).join(),
         singleTitle: '...',
@@ -61,14 +62,13 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
         qtys: marked.map(({ wanted }) => wanted).join(),
         memberId: localStore.getMemberID(),
       })
-    } catch (error) {
-      if (failedWith(error, 'refused')) {
-        toastFailure(error)
-        // The same pieces may have been returned on another page.
-        return whileOpen(refresh())
-      }
       // An application that was stored without an answer would return more pieces if it were sent again.
-      if (!failedWith(error, 'no answer') || !(await whileOpen(refresh()))) return toastFailure(error)
+      await whileOpen(ensureDone(sent, refresh))
+    } catch (error) {
+      toastFailure(error)
+      // The same pieces may have been returned on another page.
+      if (failedWith(error, 'refused')) await whileOpen(refresh())
+      return
     }
     showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))

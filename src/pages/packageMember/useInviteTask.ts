@@ -6,6 +6,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI, type VipTaskStep } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { storedMember, storeMembership } from './membership'
@@ -20,15 +21,11 @@ const showResult = (message: string) => void showPrompt.confirm({ message, cance
 
 async function startTask() {
   const memberId = localStore.getMemberID()
-  try {
-    const { object } = await memberAPI.vipOpenTask({ loading: true })
-    if (object) storeMembership(memberId, object)
-  } catch (error) {
-    if (!failedWith(error, 'no answer')) throw error
-    // The server may have started it all the same; the member record tells.
+  const reply = await ensureDone(memberAPI.vipOpenTask({ loading: true }), async () => {
     await loginRequest.findMemberDetail()
-    if (storedMember().vipObject?.isInviteForderTask !== 'Y') throw error
-  }
+    return storedMember().vipObject?.isInviteForderTask === 'Y'
+  })
+  if (reply?.object) storeMembership(memberId, reply.object)
 }
 
 /** The time-limited task: each step pays a red packet once enough invited friends have ordered. */

@@ -6,7 +6,8 @@ import { MY_COUPONS_PAGE } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure } from '@/common/server/request'
+import { ensureDone } from '@/common/server/ensureDone'
+import { failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Partner, Voucher } from './partners'
 import { useResultDialog } from './resultDialog'
@@ -48,24 +49,17 @@ export function usePartnerVoucher(partner: Partner) {
   })
 
   /** Whether the partner has closed the voucher since it was looked up. */
-  async function isSpent({ code }: Voucher) {
-    const found = await partner.find(code).catch(ignoreFailure)
-    return !!found && !found.coupon
-  }
+  const isSpent = async ({ code }: Voucher) => !(await partner.find(code)).coupon
 
   const redeem = oneAttempt(async () => {
     const shown = voucher.value
     if (!shown || isRedeemed.value || !requireLogin()) return
     try {
-      isRedeemed.value = await shown.redeem(localStore.getMemberID(), partner.cleanCode(code.value))
+      const sent = shown.redeem(localStore.getMemberID(), partner.cleanCode(code.value))
+      isRedeemed.value = (await ensureDone(sent, () => isSpent(shown))) ?? true
       if (!isRedeemed.value) voucher.value = undefined
       open('b')
     } catch (error) {
-      // The redemption may have arrived although its answer did not.
-      if (failedWith(error, 'no answer') && (await isSpent(shown))) {
-        isRedeemed.value = true
-        return open('b')
-      }
       const message = failureText(error)
       // The service has no code of its own for this refusal.
       open(message.includes('优惠券达到领取上限') ? 'c' : 'a', message)
