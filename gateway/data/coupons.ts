@@ -160,7 +160,15 @@ export const batches: Record<string, BatchPlan> = {
     text: '全场商品可用，特价商品除外',
     isWithoutPromotions: true,
   },
-  '30020002': { name: '会员生日礼券', kind: 'member', off: '10', from: '99', text: '全场商品可用', ...everywhere },
+  '30020002': {
+    name: '会员生日礼券',
+    kind: 'member',
+    off: '10',
+    from: '99',
+    text: '全场商品可用',
+    ...everywhere,
+    use: [-10, 4],
+  },
   '30020003': {
     name: '会员拼团券',
     kind: 'member',

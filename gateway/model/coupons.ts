@@ -90,7 +90,9 @@ type CouponState = 'unused' | 'used' | 'expired'
 export const stateOf = (shop: Shop, { usedFor, endsAt }: Coupon): CouponState =>
   usedFor !== undefined ? 'used' : endsAt < shop.now() ? 'expired' : 'unused'
 
-const isUsable = (shop: Shop, coupon: Coupon) => stateOf(shop, coupon) === 'unused' && coupon.startsAt <= shop.now()
+/** Neither used nor expired, and its time has begun. */
+export const isUsable = (shop: Shop, coupon: Coupon) =>
+  stateOf(shop, coupon) === 'unused' && coupon.startsAt <= shop.now()
 
 /** Why the member cannot claim this batch; undefined if the claim is allowed. */
 export function claimProblem(shop: Shop, member: Member, batch: Batch | undefined) {

@@ -10,6 +10,7 @@ import {
   discountOf,
   findBatch,
   offersTo,
+  isUsable,
   share,
   stateOf,
   validityOf,
@@ -173,12 +174,12 @@ const answers: Answers = {
     activateCode(shop, memberById(shop, fields.memberId), fields.couponsNo, fields.password)
     return ok(null)
   }),
-  // The coupons that expire within a week, soonest first.
+  // The usable coupons that expire within a week, soonest first.
   'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'({ shop, fields }) {
     const soon = shop.now() + 7 * DAY
     return ok(
       couponsOf(shop, memberById(shop, fields.memberId))
-        .filter((coupon) => coupon.batch.kind !== 'older' && stateOf(shop, coupon) === 'unused' && coupon.endsAt < soon)
+        .filter((coupon) => coupon.batch.kind !== 'older' && isUsable(shop, coupon) && coupon.endsAt < soon)
         .sort((first, second) => first.endsAt - second.endsAt)
         .map((coupon) => {
           const described = describeHeld(shop, coupon)

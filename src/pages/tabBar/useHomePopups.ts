@@ -104,6 +104,8 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
   const page = usePage()
   atEachShow(load)
   watch(lostSessions, load)
+  // One pop-up at a time.
+  watch(start.isShown, (isStartShown) => isStartShown && (isListShown.value = false))
 
   function tapTab() {
     if (!start.isShown.value) isListShown.value = true
