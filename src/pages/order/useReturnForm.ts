@@ -1,11 +1,13 @@
 import { computed, reactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { toastActionFailure } from '@/common/order/placedOrder'
+import { useLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
-import { failedWith, request, toastFailure } from '@/common/server/request'
+import { failedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { ReturnableLine } from './orderRecords'
@@ -50,6 +52,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     return piecesIn(found) < piecesIn(chosen)
   }
 
+  const reportLateSave = useLateSave()
   const submit = oneAttempt(async ({ whileOpen, leave }) => {
     const marked = lines.value!.filter(({ isMarked }) => isMarked)
     if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
@@ -63,12 +66,15 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
         memberId: localStore.getMemberID(),
       })
       // An application that was stored without an answer would return more pieces if it were sent again.
-      await whileOpen(ensureDone(sent, refresh))
+      await ensureDone(sent, refresh)
     } catch (error) {
-      toastFailure(error)
+      toastActionFailure('申请售后失败', error)
+      await whileOpen()
       // The same pieces may have been returned on another page.
-      if (failedWith(error, 'refused')) await whileOpen(refresh())
+      if (failedWith(error, 'refused')) await refresh()
       return
+    } finally {
+      reportLateSave()
     }
     showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
