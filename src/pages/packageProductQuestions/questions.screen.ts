@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { logIn, lostReply, noNetwork } from '@gateway/testing'
+import { held, logIn, lostReply, noNetwork } from '@gateway/testing'
 import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/storage/localStore'
@@ -80,6 +80,22 @@ it.each([
   await button(sender).click()
   await expect.element(shown.getByRole('textbox')).not.toBeInTheDocument()
   expect(shop.calls(path)).toHaveLength(1)
+})
+
+it('closes a sheet while it sends without a question, which would hide a refusal', async () => {
+  const shop = await openClient(`${PAGE}?code=S654000191586`)
+  const sending = held()
+  shop.reply(ASK, async () => {
+    await sending.reply(undefined, async () => new Response())
+    return { returnCode: -2, message: '提问太频繁，请稍后再试' }
+  })
+  await button('我也要提问').click()
+  await shown.getByRole('textbox').fill('上个月收到的很新鲜')
+  await button('提交').click()
+  host.pressBack()
+  await expect.element(shown.getByRole('textbox')).not.toBeInTheDocument()
+  sending.release()
+  await text('提问太频繁，请稍后再试').toBeVisible()
 })
 
 it("does not take somebody else's answer for one that did not arrive", async () => {
