@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
 import { members, newMember } from '@gateway/model/members'
 import { changed, held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
@@ -105,6 +106,16 @@ it("replaces one member's cards with the next member's", async () => {
   logIn(shop, '13800138001')
   await host.back()
   await reads('福豆', '3元')
+})
+
+it('hides the welfare of a member who has logged out', async () => {
+  await openClient(ONE)
+  await reads('福豆', '5元')
+  await host.push('/pages/my/setPage')
+  loginRequest.LogOut()
+  await host.back()
+  await sees('您还未登录')
+  expect(buttonWith('福豆').elements()).toEqual([])
 })
 
 it('previews a rule outside its dates with all cards, and ignores taps', async () => {

@@ -5,11 +5,12 @@ import { openGoods } from '@/common/goods/knownGoods'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { useRecommendedGoods } from '@/components/goods/recommended-goods/useRecommendedGoods'
-import { onShow } from '@/host'
+import { host, onShow, usePage } from '@/host'
 import { findRuleConfig } from './rule'
 
 /** The page's rule and its best sellers. With a `previewId` an operator looks at that rule, and taps do nothing. */
 export function useLanding(previewId: string) {
+  const page = usePage()
   const config = useLoading(() => findRuleConfig(previewId))
   const bestSellers = useRecommendedGoods({})
   /** The member at the last show. */
@@ -21,9 +22,10 @@ export function useLanding(previewId: string) {
   onShow(() => {
     const previous = memberId.value
     memberId.value = currentMemberId()
-    const isOtherMember = !previewId && memberId.value !== previous
+    // Everything on the page belongs to the member who has logged out.
+    if (!previewId && previous && memberId.value !== previous) return void host.redirect(page.address)
     if (!isGuest.value) {
-      if (isOtherMember || config.status.value !== 'ready') void config.loadAnew()
+      if (config.status.value !== 'ready') void config.loadAnew()
       // The campaign may have begun in the meantime.
       else if (config.data.value?.closedText) void config.load()
     }
