@@ -66,11 +66,7 @@ it('sends a guest to the login page once, then continues after the login', async
   expect(loginRequest.isLogin()).toBe(true)
   host.back()
   await expect.poll(top).toContain('/pages/discountCoupon/getCouponNewDouble11?pageId=22976')
-
-  // Back on the entry page, which must not redirect a second time.
-  host.back()
-  await expect.element(shown.getByRole('button', { name: '继续购物' })).toBeVisible()
-  expect(top()).toBe('/pages/share/judgeNew')
+  expect(routes()).not.toContain('pages/share/judgeNew')
 })
 
 it.each([

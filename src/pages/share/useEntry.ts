@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { inPlace } from '@/common/links/pageAddresses'
 import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -17,16 +18,12 @@ export function useEntry(task?: Task) {
   const isLoggedOut = ref(false)
 
   let wasAsked = false
-  let isDecided = false
 
-  /** Members with orders go to the coupons, new members to the new-customer zone. */
+  /** Members with orders go on to the coupons, new members to the new-customer zone. */
   function chooseTarget() {
     isLoggedOut.value = false
-    if (loginRequest.isLogin()) {
-      if (isDecided) return
-      isDecided = true
-      schemeHandler.gotoPage(localStore.get_orderCount() > 0 ? COUPONS : NEWCOMERS)
-    } else if (wasAsked) isLoggedOut.value = true
+    if (loginRequest.isLogin()) schemeHandler.gotoPage(inPlace(localStore.get_orderCount() > 0 ? COUPONS : NEWCOMERS))
+    else if (wasAsked) isLoggedOut.value = true
     else {
       wasAsked = true
       logInAfterToast()
