@@ -6,6 +6,7 @@ import { lostReply, noNetwork, openShop, Refusal } from '@gateway/testing'
 import { addressProblem, useAddressForm } from './useAddressForm'
 
 const ADD = 'MEMBERTK/address/v1/add'
+const LIST = 'MEMBERTK/address/v1/findAddressList'
 const DEFAULT = 'MEMBERTK/address/v1/editDefault'
 
 const typed = { recvLinkman: '周予安', idCard: '', recvMobile: '13900139000', address: '人民路168号' }
@@ -56,10 +57,11 @@ it('does not add the address again after a lost response', async () => {
   const shop = openShop()
   const { save, onSaved } = await fillForm()
   shop.reply(ADD, lostReply)
+  shop.reply(LIST, noNetwork)
   await save()
   expect(onSaved).not.toHaveBeenCalled()
 
-  shop.reply(ADD)
+  shop.reply(LIST)
   await save()
   expect(onSaved).toHaveBeenCalledOnce()
   expect(await savedNames()).toHaveLength(3)

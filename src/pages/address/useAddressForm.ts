@@ -5,6 +5,7 @@ import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecor
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
 import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { isDefault } from './useAddressBook'
@@ -82,9 +83,10 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
   let sent: AddressFields | undefined
 
   async function findSent({ areaCode, ...fields }: AddressFields) {
-    const isSame = ({ recvLinkman, recvMobile, address, countyCode }: RecvAddress) =>
+    const isSame = ({ recvLinkman, recvMobile, address, countyCode, idCard }: RecvAddress) =>
       recvLinkman === fields.recvLinkman &&
       recvMobile === fields.recvMobile &&
+      (idCard || '') === fields.idCard &&
       address === fields.address &&
       countyCode === areaCode
     return (await findAddresses()).find(isSame)
@@ -98,9 +100,11 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
       return held
     }
     sent = fields
-    const { object } = await request.LumoRequest('MEMBERTK/address/v1/add', fields, { login: true })
-    held = { recvAddressId: object, isDefault: 0 }
-    return held
+    const reply = await ensureDone(
+      request.LumoRequest('MEMBERTK/address/v1/add', fields, { login: true }),
+      async () => !!(held = await findSent(fields)),
+    )
+    return (held ??= { recvAddressId: reply!.object, isDefault: 0 })
   }
 
   const reportLateSave = useLateSave()
