@@ -48,7 +48,13 @@ const presets: Record<string, (word: string, title: string, query: Query) => Par
     conditions: { categoryIds: isCategoryId(word) ? word : '', ismain: 1 },
   }),
   activity: () => ({ type: '结果活动', value: '结果活动' }),
-  jfShop: () => ({ sort: '积分', type: '积分商城', value: '积分商城' }),
+  jfShop: () => ({
+    sort: '积分',
+    type: '积分商城',
+    value: '积分商城',
+    conditions: { isIntegral: 1 },
+    startsWithPromotions: false,
+  }),
   activityPro: (word) => ({
     sort: '销量',
     type: '活动商品区',
@@ -117,7 +123,6 @@ export function sortConditions(
   if (sort === '价格') return { sortType: 6 }
   if (sort === '销量') return { sortType: 10, sortViewType: false }
   if (sort === '新品') return { sortType: 1, sortViewType: false }
-  if (sort === '积分') return { isIntegral: 1 }
   if (sort === '活动') return { isActivityType: 'Y', ...(!word && composite) }
   if (!startsWithPromotions || (word && !batchCode)) return {}
   return { ...composite, isActivityType: batchCode ? 'N' : 'Y' }

@@ -94,6 +94,15 @@ it('reverses the price order at each tap, and resets it with the default tab', a
   expect(brands.label.value).toBe('品牌')
 })
 
+it('lists only products for points in every order of the points mall', async () => {
+  const { found, asked } = await open({ listType: 'jfShop' })
+  for (const sort of ['价格', '综合'] as const) {
+    await found.chooseSort(sort)
+    expect(asked().isIntegral).toBe('1')
+  }
+  expect(goodsOf(found).every(({ points }) => points)).toBe(true)
+})
+
 it('offers the brands of the new word, and every warehouse once none is chosen', async () => {
   const { found } = await open({ listType: 'search', searchVua: '面霜' })
   const { warehouses, brands } = found.filters
