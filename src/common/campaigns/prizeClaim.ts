@@ -25,16 +25,13 @@ export function prizeToOrder({ orvOrderNo, actOrderId }: PrizeOrder) {
 export function usePrizeClaim<Given extends unknown[]>(
   send: (...given: Given) => Promise<PrizeOrder | null | undefined>,
 ) {
-  /** The server makes one order for a prize and answers a repeated claim with it, so a lost answer is asked for again. */
-  const sendUntilAnswered = (...given: Given) =>
-    send(...given).catch((error) => {
-      if (failedWith(error, 'no answer')) return send(...given)
-      throw error
-    })
-
   return oneTrip(async ({ whileOpen, leave }, ...given: Given) => {
     try {
-      const order = await whileOpen(sendUntilAnswered(...given))
+      const order = await whileOpen(send(...given)).catch((error) => {
+        // The server makes one order for a prize and answers a repeated claim with it.
+        if (failedWith(error, 'no answer')) return whileOpen(send(...given))
+        throw error
+      })
       if (!order?.orvOrderNo && !order?.actOrderId) return void showPrompt.LUMOshowToast('暂未获取到订单，请稍后再试')
       return leave(() => prizeToOrder(order))
     } catch (error) {
