@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ref } from 'vue'
-import { held, openShop } from '@gateway/testing'
+import { held, lostReply, openShop } from '@gateway/testing'
 import { useFavourite } from './favourite'
 
 const ADD = 'MEMBERTK/collect/v1/add'
@@ -22,4 +22,12 @@ it('leaves the heart of another variant alone when saving ends after the switch'
 
   expect(shop.calls(ADD)).toMatchObject([{ singleCode: 'S654000191586' }])
   expect(isCollected.value).toBe(false)
+})
+
+it('fills the heart when only the answer was lost', async () => {
+  const shop = openShop()
+  shop.reply(ADD, lostReply)
+  const { isCollected, toggle } = useFavourite(() => ({ singleCode: 'S654000191586', productCode: 'T1' }))
+  await toggle()
+  expect(isCollected.value).toBe(true)
 })

@@ -3,6 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { onShow } from '@/host'
@@ -19,6 +20,10 @@ export function saveFavourite({ singleCode, productCode }: Product, isCollected:
     : request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
 }
 
+async function isFavourite(singleCode: string) {
+  return !!(await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })).object
+}
+
 /** The heart of a product page. It follows the variant shown, and is checked again at each show (after a login, say). */
 export function useFavourite(shown: () => Product | undefined, onAdded?: () => void) {
   const isCollected = ref(false)
@@ -29,8 +34,8 @@ export function useFavourite(shown: () => Product | undefined, onAdded?: () => v
     const singleCode = shown()?.singleCode
     if (!singleCode || !isLogin()) return void (isCollected.value = false)
     try {
-      const { object } = await request.LumoRequest('MEMBERTK/collect/v1/isCollect', { singleCode }, { login: true })
-      if (isCurrent()) isCollected.value = !!object
+      const isHeld = await isFavourite(singleCode)
+      if (isCurrent()) isCollected.value = isHeld
     } catch (error) {
       ignoreFailure(error)
     }
@@ -50,7 +55,7 @@ export function useFavourite(shown: () => Product | undefined, onAdded?: () => v
     if (!product || !requireLogin()) return
     const wanted = !isCollected.value
     try {
-      await saveFavourite(product, wanted)
+      await ensureDone(saveFavourite(product, wanted), async () => (await isFavourite(product.singleCode)) === wanted)
     } catch (error) {
       ignoreFailure(error)
       return showPrompt.LUMOshowToast('操作失败')
