@@ -48,6 +48,23 @@ it('offers no purchase before the open groups are known, unless their reply take
   await expect.element(buttonWith(/单独购买/)).toBeVisible()
 })
 
+it('opens no order page over the return from another page, but sells again', async () => {
+  const shop = await openClient(itemPage(SKU))
+  const late = held()
+  shop.reply(VERIFY, late.reply)
+  await buttonWith(/发起团购/).click()
+  await host.push(`${PAGES}groupListPage?id=5264`)
+  late.release()
+  await pause(300)
+  host.back()
+  await expect.element(joinButton()).toBeVisible()
+  await pause(300)
+  expect(topPage()).toMatchObject({ name: 'groupGoodsDetailPage' })
+
+  await buttonWith(/发起团购/).click()
+  await expect.poll(topPage).toMatchObject({ name: 'groupSubmitOrderPage' })
+})
+
 it('opens no order page when the item was left during the check', async () => {
   const shop = await openClient(itemPage(SKU))
   const late = held()

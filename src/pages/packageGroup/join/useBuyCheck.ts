@@ -1,5 +1,4 @@
 import { oneTrip } from '@/common/base/oneTrip'
-import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useMembership } from '@/common/member/membership'
@@ -41,7 +40,6 @@ const gatesOf = ({ isAddQywx, isAddSocietyGroup, qywxGroupId }: GroupItemRecord)
 /** The way to the group order page: login, the server's check, membership gates. One page for any number of taps. */
 export function useBuyCheck({ isPrivate, onRefused, isCancelled, onLeave }: BuyCheckOptions) {
   const membership = useMembership()
-  const { isOnTop } = usePagePresence()
 
   const buy = oneTrip(async ({ whileOpen, leave }, { item, single, sku, qty, groupId, event }: GroupPurchase) => {
     if (!isLoggedInOrAsk()) return
@@ -57,8 +55,7 @@ export function useBuyCheck({ isPrivate, onRefused, isCancelled, onLeave }: BuyC
     if (isCancelled?.()) return
     reportOrder(single, sku, event)
     if (!isPrivate && !(await whileOpen(membership.passes(gatesOf(item))))) return
-    // Otherwise the order page would open when the shopper comes back from the page opened meanwhile.
-    if (isCancelled?.() || !isOnTop()) return
+    if (isCancelled?.()) return
     return leave(() => {
       onLeave?.()
       schemeHandler.gotoPage(groupPage('groupSubmitOrderPage', { ids: sku.id, nums: qty, groupId }))
