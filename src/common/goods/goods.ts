@@ -205,7 +205,8 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
       return excess > 0 && localStore.getOriginPriceShow() ? originPrice : ''
     },
     groupPrice: groupPriceOf(source, price),
-    labels: labels.slice(0, Number(source.balanceRatio) === 100 ? 4 : 3).map(asLabel),
+    // An editor's tag may repeat a computed label.
+    labels: [...new Set(labels)].slice(0, Number(source.balanceRatio) === 100 ? 4 : 3).map(asLabel),
     salesCount,
     isInStock: stock > 0,
     isSoldOut: stock <= 0,
