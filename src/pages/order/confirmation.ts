@@ -96,6 +96,9 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
 export async function confirmCheckout({ codes = '', qty = '1' }: Query) {
   const fields = { singleCodes: codes, qtys: qty, memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
-  if (!object || !listOf(object.confirmProductList).length) throw new RequestError('访问异常,请重新加载')
+  if (!object || !listOf(object.confirmProductList).length) {
+    // Not a refusal: the page offers to load it again.
+    throw new RequestError('访问异常,请重新加载', undefined, 'no answer')
+  }
   return checkoutRecord(codes, object)
 }

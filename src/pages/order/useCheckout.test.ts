@@ -589,6 +589,7 @@ describe('reloading the record', () => {
     confirmWith(openShop(), (confirmed) => void (confirmed.confirmProductList = []))
     const { order } = await checkout()
     expect([order.record.value, order.problem.value]).toEqual([undefined, '访问异常,请重新加载'])
+    expect(order.isRefused.value).toBe(false)
   })
 
   it('keeps the old record after a failure', async () => {
