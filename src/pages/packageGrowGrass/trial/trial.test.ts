@@ -1,6 +1,8 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { readTime } from '@/common/base/clock'
+import { HOUR } from '@gateway/time'
 import { getState } from './trial'
+import { useServerTime } from './trialItems'
 
 it.each([
   { status: 'I', now: '2026-05-10 10:00', at: '2026-05-10 17:00', shown: '即将结束 0天07时' },
@@ -28,4 +30,11 @@ it.each([
 it('gives any price two decimals, and no applicants to a trial that has not started', () => {
   const trial = getState({ id: 1, status: 'N', trialPrice: '9.9', proposerCount: 7 }, 0)
   expect(trial).toMatchObject({ price: '9.90', proposerCount: 0 })
+})
+
+it('counts on while a page stays open', async () => {
+  vi.useFakeTimers()
+  const serverTime = useServerTime('1000')
+  vi.advanceTimersByTime(HOUR)
+  expect(await serverTime.find()).toBe(1000 + HOUR)
 })

@@ -3,17 +3,22 @@ import { request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
 import { getState } from './trial'
 
-/** The moment that a page's countdowns count from: the one in its query, or else the server's time, requested once. */
+/** The server's time for a page's countdowns: as of its query, or else as the server said once. It goes on from there. */
 export function useServerTime(given?: string) {
-  let time = Math.max(0, Math.trunc(Number(given)) || 0)
-  return {
-    /** 0 until it is known. */
-    known: () => time,
-    async find() {
-      time ||= await findServerTime()
-      return time
-    },
+  let start = Math.max(0, Math.trunc(Number(given)) || 0)
+  let startedAt = Date.now()
+  /** 0 until it is known. */
+  const known = () => start && start + Date.now() - startedAt
+
+  async function find() {
+    if (!start) {
+      start = await findServerTime()
+      startedAt = Date.now()
+    }
+    return known()
   }
+
+  return { known, find }
 }
 
 export async function findTrials(trialId: string, pageNum: number, pageSize: number, now: number) {
