@@ -33,9 +33,14 @@ it('drops suggestions for an earlier text', async () => {
 
   await type('面膜')
   expect(names()).toEqual(['面膜'])
+  responses[1]!([{ name: '补水面膜' }, { name: '面膜' }])
+  await nextTick()
+  expect(names()).toEqual(['面膜', '补水面膜'])
+
+  await type('面')
   await type('茶')
-  responses[2]!([{ name: '茶' }, { name: '红茶' }])
-  responses[1]!([{ name: '面膜旅行装' }])
+  responses[3]!([{ name: '茶' }, { name: '红茶' }])
+  responses[2]!([{ name: '面膜旅行装' }])
   await nextTick()
   await nextTick()
   expect(names()).toEqual(['茶', '红茶'])

@@ -31,9 +31,9 @@ export function useSuggestions(typed: Ref<string>, suggest: Suggest, offersTyped
   }
   watch(typed, load, { immediate: true })
 
-  return computed(() =>
-    offersTyped && typed.value && found.value[0]?.name !== typed.value
-      ? [{ name: typed.value }, ...found.value]
-      : found.value,
-  )
+  return computed(() => {
+    if (!offersTyped || !typed.value) return found.value
+    const isTyped = ({ name }: Suggestion) => name === typed.value
+    return [found.value.find(isTyped) ?? { name: typed.value }, ...found.value.filter((one) => !isTyped(one))]
+  })
 }
