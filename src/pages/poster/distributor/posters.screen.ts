@@ -11,6 +11,7 @@ import { readCode } from '@tests/readCode'
 
 const PAGES = '/pages/poster/pages/'
 const ADD = 'DEDEDI/api/sharePoster/addSharePoster'
+const LIST = 'DEDEDI/api/sharePoster/getPosterList'
 const EDIT = 'DEDEDI/api/sharePoster/editPoster'
 const OWN_TAG = 'HL8K26'
 const detailsLink = (id: string) => `${settings.h5Path}${PAGES}posterTemplateDetails?id=${id}`
@@ -86,6 +87,20 @@ it('shows the list when the creation gets no answer, and keeps the form for a se
   host.back()
   await expect.element(field('海报名称')).toHaveValue('周末清单')
   await expect.poll(() => document.querySelector('form')!.inert).toBe(false)
+})
+
+it('lists a poster whose creation ended only after its form was left', async () => {
+  const shop = await openClient(PAGES + 'posterListPage')
+  await button('新建海报').click()
+  await chooseTemplate()
+  await field('海报名称').fill('周末清单')
+  const slow = held()
+  shop.reply(ADD, slow.reply)
+  await button('提交').click()
+  await host.back()
+  await expect.poll(() => shop.calls(LIST)).toHaveLength(2)
+  slow.release()
+  await expect.element(button('编辑周末清单')).toBeVisible()
 })
 
 it('copies a poster without cutting its name, and without the link of its own page', async () => {

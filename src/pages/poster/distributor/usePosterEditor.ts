@@ -2,6 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { requireLogin } from '@/common/member/loginRequest'
+import { useLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
@@ -20,6 +21,7 @@ export interface GoodsRow {
 export function usePosterEditor(id: string | undefined, onSaved: () => void) {
   const form = reactive({ name: '', link: '' })
   const rows = shallowRef<GoodsRow[]>([])
+  const reportLateSave = useLateSave()
   let lastKey = 0
   const asRow = (goods: PosterGoods): GoodsRow => ({ key: ++lastKey, goods })
 
@@ -60,6 +62,7 @@ export function usePosterEditor(id: string | undefined, onSaved: () => void) {
     } catch (error) {
       return toastFailure(error)
     }
+    reportLateSave()
     showPrompt.LUMOshowToast('提交成功')
     onSaved()
     return oneAttempt.done

@@ -4,6 +4,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import { oneTrip } from '@/common/base/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { hexColor } from '@/common/share/posterColor'
@@ -27,6 +28,7 @@ function checkList() {
 export function usePosterForm(onCreated: () => void) {
   const form = reactive({ copyId: '', name: '', banner: '', color: '', link: '' })
   const template = shallowRef<PosterTemplate>()
+  const reportLateSave = useLateSave()
   /** The picture of a finished poster below the form. */
   const example = ref('')
 
@@ -87,6 +89,8 @@ export function usePosterForm(onCreated: () => void) {
       })
     } catch (error) {
       return failedWith(error, 'no answer') ? leave(checkList) : toastFailure(error)
+    } finally {
+      reportLateSave()
     }
     showPrompt.LUMOshowToast('新建成功')
     onCreated()
