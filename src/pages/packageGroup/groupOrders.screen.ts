@@ -61,6 +61,16 @@ it('shows a member how the group fills, survives a failed refresh, and stops ref
   expect(shop.calls(DETAIL)).toHaveLength(4)
 })
 
+it('keeps showing a group that fails to load again', async () => {
+  const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
+  await expect.element(buttonWith('我要一起拼')).toBeVisible()
+  await host.push(`${PAGES}groupListPage?id=5264`)
+  shop.reply(DETAIL, noNetwork)
+  host.back()
+  await sees('您的网络异常，请查看网络状况！')
+  await expect.element(buttonWith('我要一起拼')).toBeVisible()
+})
+
 it('shows a visitor who is refused that the group has filled meanwhile', async () => {
   const shop = await openClient(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
   await buttonWith('我要一起拼').click()

@@ -69,6 +69,7 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
 
   const loading = useLoading(() => findDetail(groupId, groupItemSkuId), {
     onLoaded: loadLists,
+    keepsContent: true,
     fallbackText: LOAD_FAILED,
   })
   const viewpoint = computed(() => loading.data.value && viewpointOf(loading.data.value, currentMemberId()))
