@@ -51,6 +51,7 @@ export function useFlashItem(skuId: string) {
   const item = useLoading(() => findItem(skuId), {
     fallbackText: '访问异常,请重新加载',
     isPublic: true,
+    keepsContent: true,
     onLoaded({ variants, delay }) {
       const available = variants.filter(isInStock)
       // A reload keeps the shopper's choice while it is in stock.
