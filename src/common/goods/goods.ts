@@ -1,3 +1,4 @@
+import { readTime } from '@/common/base/clock'
 import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
@@ -158,7 +159,7 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
   if (groupPrice || !groupJson) return groupPrice ?? ''
   try {
     const offer = JSON.parse(groupJson) as GroupOffer
-    const [start, end] = [offer.startTime, offer.endTime].map((time) => Date.parse(time.replace(/-/g, '/')))
+    const [start, end] = [offer.startTime, offer.endTime].map(readTime)
     return start! < now && now < end! && Number(offer.groupPrice) !== Number(price) ? offer.groupPrice : ''
   } catch {
     return ''
