@@ -5,8 +5,6 @@ import type { Plugin } from 'vite'
 export const standInShop = (): Plugin => ({
   name: 'stand-in-shop',
   configureServer(server) {
-    // The shop's own time, in which the client reads date texts.
-    process.env.TZ = 'Asia/Shanghai'
     let answer: ReturnType<typeof getRequestListener> | undefined
     // A change restarts the stand-in, which logs everybody out.
     server.watcher.on('change', (file) => {

@@ -5,9 +5,6 @@ import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { openSite } from './site'
 
-// The shop's own time, in which the client reads date texts.
-process.env.TZ = 'Asia/Shanghai'
-
 const port = Number(process.env.PORT ?? 8080)
 // Anybody who reaches the stand-in can log in with the demo's codes, so it is not open to the network by default.
 const address = process.env.LISTEN_ADDRESS || '127.0.0.1'

@@ -2,4 +2,5 @@
 import './install.mjs'
 import './build.mjs'
 
+process.env.TZ ??= 'Asia/Shanghai'
 await import('../dist/shop/server.js')

@@ -1,14 +1,5 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
-import {
-  calculateProgress,
-  dateformat,
-  getTodayEnd,
-  getTodayExpire,
-  isToday,
-  microdateformatMaxHoure,
-  onShopClock,
-  readTime,
-} from './clock'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { calculateProgress, dateformat, getTodayEnd, getTodayExpire, isToday, microdateformatMaxHoure } from './clock'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2025, 0, 31, 18) }))
 
@@ -19,17 +10,6 @@ it.each([
 ])('has passed $percent % since $start', ({ start, end, percent }) => {
   expect(calculateProgress(start, end)).toBe(percent)
 })
-
-it.each(['Asia/Shanghai', 'America/Los_Angeles', 'Australia/Sydney'])(
-  "reads the shop's time on a phone in %s",
-  (zone) => {
-    vi.stubEnv('TZ', zone)
-    onTestFinished(() => void vi.unstubAllEnvs())
-    const noon = Date.UTC(2025, 0, 31, 4)
-    expect(readTime('2025-01-31 12:00:00')).toBe(noon)
-    expect(new Date(onShopClock(noon)).getHours()).toBe(12)
-  },
-)
 
 it('computes day boundaries', () => {
   expect(['2025-01-31', '2025-01-31 23:59:59', '2025-02-01 00:00:00', 'soon'].map(isToday)).toEqual([

@@ -5,16 +5,8 @@
 
 export const DAY = 86_400_000
 
-/** How far the shop's clock (UTC+8 all year) is ahead of the phone's. */
-const shopAhead = (time: number) => (480 + new Date(time).getTimezoneOffset()) * 60_000
-
-/** The server's date texts are in the shop's time. The phone's date functions read them as its own; this corrects it. */
-export const fromShopClock = (time: number) => time - shopAhead(time)
-/** The other way round: what the phone's date functions then show is the shop's time. */
-export const onShopClock = (time: number) => time + shopAhead(time)
-
-/** Parses a date text of the server to milliseconds. With "-" some phones would read it as UTC. */
-export const readTime = (text: string) => fromShopClock(new Date(text.replaceAll('-', '/')).getTime())
+/** Parses a local date text to milliseconds. With "-" some phones would read it as UTC. */
+export const readTime = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
 
 /** Today or another day, counted from now, at midnight. */
 const midnight = (days: number) => new Date().setHours(24 * days, 0, 0, 0)

@@ -15,7 +15,7 @@ it.each([
   { given: dates.TimeTransformation('soon'), text: '' },
 ])('formats $text', ({ given, text }) => expect(given).toBe(text))
 
-it("reads date texts in the shop's time", () => {
+it('reads date texts as local time', () => {
   expect(dates.TimeToTimestampConversion(time)).toBe(ms)
   expect(dates.TimeTransformation_order(time)).toBe(ms / 1000)
 })

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs'
-import { fromShopClock } from './clock'
 
-/** Milliseconds since the epoch, or a date text, whose hour is shown as it is. */
+/** Milliseconds since the epoch, or a date text in the phone's local time. */
 export type Time = number | string
 
 /** An invalid time gives an empty text. */
@@ -31,10 +30,10 @@ export const timestamp_transfer_time = TimeTransformation
 export const timestamp_transfer_time_y_m_d = as('YYYY-MM-DD')
 export const getSystemTime = () => TimeTransformation(Date.now())
 
-/** Milliseconds, from a text in the shop's time; NaN for an invalid text. */
-export const TimeToTimestampConversion = (text: string) => fromShopClock(dayjs(text).valueOf())
+/** Milliseconds; NaN for an invalid text. */
+export const TimeToTimestampConversion = (text: string) => dayjs(text).valueOf()
 /** Whole seconds. */
-export const TimeTransformation_order = orNull((text: string) => Math.floor(TimeToTimestampConversion(text) / 1000))
+export const TimeTransformation_order = orNull((text: string) => dayjs(text).unix())
 
 /** Whole periods of 24 hours since the given time. */
 export const howManyDaysFromToday = (time: Time) => Math.floor((Date.now() - dayjs(time).valueOf()) / 86_400_000)

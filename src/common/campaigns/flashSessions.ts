@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { onShopClock, readTime } from '@/common/base/clock'
+import { readTime } from '@/common/base/clock'
 import type { FlashGoods, FlashHours } from './calls'
 import { phaseOf } from './flashPhase'
 
@@ -7,20 +7,19 @@ export type Session = ReturnType<typeof readSession>
 
 /** "09:05" for a start today or earlier, then "明日09:05", then "3号09:05". */
 function timeTitleOf(start: dayjs.Dayjs, now: number) {
-  const days = start.startOf('day').diff(dayjs(onShopClock(now)).startOf('day'), 'day')
+  const days = start.startOf('day').diff(dayjs(now).startOf('day'), 'day')
   const day = days < 1 ? '' : days === 1 ? '明日' : `${start.date()}号`
   return day + start.format('HH:mm')
 }
 
 /** A session as it stands at one moment. It keeps that phase until the topic is loaded again. */
 export function readSession(hours: FlashHours, now: number) {
-  const startsAt = readTime(hours.startTime)
-  const start = dayjs(onShopClock(startsAt))
+  const start = dayjs(readTime(hours.startTime))
   return {
     id: String(hours.id),
     startTime: hours.startTime,
     endTime: hours.endTime,
-    startsAt,
+    startsAt: start.valueOf(),
     endsAt: readTime(hours.endTime),
     phase: phaseOf(hours, now),
     timeTitle: timeTitleOf(start, now),

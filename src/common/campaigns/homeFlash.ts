@@ -1,5 +1,5 @@
 // Part of the first load: uses no date library.
-import { DAY, dateformat, microdateformatMaxHoure, onShopClock, readTime } from '@/common/base/clock'
+import { DAY, dateformat, microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import { phaseOf } from './flashPhase'
 
@@ -18,7 +18,7 @@ export function get_flash_gear(sessions: Session[], now: number) {
   return {
     gear_index: sessions.indexOf(session),
     /** The hour at which the session starts. */
-    gear: String(new Date(onShopClock(readTime(startTime))).getHours()),
+    gear: String(new Date(readTime(startTime)).getHours()),
     /** The countdown's target: the start of a coming session, else its end. */
     finishDate: phaseOf(session, now) === 'coming' ? startTime : endTime,
   }

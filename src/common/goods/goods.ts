@@ -1,4 +1,3 @@
-import { readTime } from '@/common/base/clock'
 import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
@@ -159,7 +158,7 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
   if (groupPrice || !groupJson) return groupPrice ?? ''
   try {
     const offer = JSON.parse(groupJson) as GroupOffer
-    const [start, end] = [offer.startTime, offer.endTime].map(readTime)
+    const [start, end] = [offer.startTime, offer.endTime].map((time) => Date.parse(time.replace(/-/g, '/')))
     return start! < now && now < end! && Number(offer.groupPrice) !== Number(price) ? offer.groupPrice : ''
   } catch {
     return ''

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { microdateformatMaxHoure, onShopClock, readTime } from '@/common/base/clock'
+import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
 import { phaseOf } from '@/common/campaigns/flashPhase'
@@ -71,7 +71,7 @@ export function useTopicFlash(only = '') {
   return {
     ms_list,
     /** The hour at which the sale began. */
-    gears: computed(() => session.value && new Date(onShopClock(readTime(session.value.startTime))).getHours()),
+    gears: computed(() => session.value && new Date(readTime(session.value.startTime)).getHours()),
     /** Hours, minutes and seconds that are left. */
     clock: computed(() => microdateformatMaxHoure(left.value)),
     load,

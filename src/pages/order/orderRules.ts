@@ -1,5 +1,5 @@
+import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/base/clock'
-import { TimeToTimestampConversion } from '@/common/base/dates'
 import type { OrderItem, PlacedOrder, OrderStatus } from './orderRecords'
 
 /*
@@ -30,7 +30,7 @@ const TO_SHIP = '待发货 '
 const TO_RECEIVE = '待收货 '
 const DONE = '已完成'
 
-const timeOf = (time: number | string) => (typeof time === 'string' ? TimeToTimestampConversion(time) : time)
+const timeOf = (time: number | string) => dayjs(time).valueOf()
 
 /**
  * Adds `timeLeft`, the milliseconds left to pay. Past the deadline the order counts as cancelled, whatever its loaded
