@@ -3,6 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import { useMembership, type Membership } from '@/common/member/membership'
+import { onLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
@@ -69,7 +70,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   /** From the tap on the submit button until its attempt ended; `useCreation` sets it. */
   const isFrozen = ref(false)
   const ask = newestOnly()
-  const { isClosed } = usePagePresence()
+  const { isClosed, isOnTop } = usePagePresence()
 
   // The count turns the balance on by default. It may arrive after the tap, so it is frozen with the choices.
   const rechargeCount = ref(0)
@@ -172,6 +173,12 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     if (regional.stock.value !== 'fine') void regional.checkStock()
   }
   const isGuest = useVisit(show, options.guests)
+
+  onLateSave(() => {
+    // The address book was read too early.
+    destination.wasInBook.value = true
+    if (isOnTop()) void show()
+  })
 
   const chooseCoupons = useCouponChooser((answer) => {
     choices.goodsCoupon = answer?.goods_coupons ?? ''

@@ -1,13 +1,15 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
+import { addressesOf } from '@gateway/model/addresses'
 import { allGoods } from '@gateway/model/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet'
-import { after, changed, held, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
+import { after, changed, held, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
 import { seededRandom } from '@tests/seededRandom'
 import { spyOnPage } from '@tests/spyOnPage'
 import type { ConfirmLine, OrderConfirm } from './calls'
@@ -452,6 +454,17 @@ describe('a change of address', () => {
   })
 })
 
+it('shows an address as it was saved after the shopper had come back', async () => {
+  const { shop } = openShop()
+  const { order } = await checkout()
+  const form = effectScope()
+  const reportLateSave = form.run(useLateSave)!
+  form.stop()
+  addressesOf(shop, 'M-1').forEach((address) => (address.address = '新街1号'))
+  reportLateSave()
+  await vi.waitFor(() => expect(order.choices.address!.address).toBe('新街1号'))
+})
+
 it('deducts a coupon whose number the server sends as a number', async () => {
   const shop = openShop()
   confirmWith(shop, (confirmed) => {
@@ -554,6 +567,17 @@ describe('reloading the record', () => {
     await points.exchange()
     await vi.waitFor(() => expect(points.points.value.score).toBe(601))
     expect(points.isOpen.value).toBe(false)
+  })
+
+  it('reports an exchange of points as done when only its answer was lost', async () => {
+    const shop = openShop()
+    shop.reply('RODUvo/yx/api/Rechrage/doPointRecharge', lostReply)
+    const { order, points } = await checkout()
+    await vi.waitFor(() => expect(points.points.value.score).toBe(500))
+    points.typed.value = '100'
+    await points.exchange()
+    expect(toast).toHaveBeenLastCalledWith('兑换成功')
+    expect(order.record.value!.balance).toBe(121)
   })
 
   it('finds the points after refreshing a mobile number that could not be decrypted', async () => {
