@@ -3,6 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, toastFailure } from '@/common/server/failure'
 import {
   exchangePoints,
@@ -62,8 +63,11 @@ export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage
     if (!verify()) return
     isOpen.value = false
     wasTried = true
+    const { score } = points.value
+    const sent = exchangePoints(parseInt(typed.value), { loading: true })
     try {
-      showPrompt.LUMOshowToast(await exchangePoints(parseInt(typed.value), { loading: true }))
+      const message = await ensureDone(sent, async () => (await findOwnPoints()).score < score)
+      showPrompt.LUMOshowToast(message || '兑换成功')
     } catch (error) {
       toastFailure(error)
     }
