@@ -90,7 +90,7 @@ it.each([
   expect(state()).toEqual(['ready', 'content'])
 })
 
-it('with keepsContent, toasts a failed reload but not a failed first load', async () => {
+it('with keepsContent, toasts a failed reload, unless the content no longer exists or has never loaded', async () => {
   const toast = vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue('')
   const { loadWith, state } = setUp({ keepsContent: true })
   await loadWith(new RequestError('首次失败'))
@@ -100,6 +100,9 @@ it('with keepsContent, toasts a failed reload but not a failed first load', asyn
   await loadWith(new RequestError('再次失败'))
   expect(state()).toEqual(['ready', 'content'])
   expect(toast.mock.calls).toEqual([['再次失败']])
+
+  await loadWith(new NotFoundError('单品已下架'))
+  expect(state()).toEqual(['missing', '单品已下架'])
 })
 
 it("never shows one member's content to the next", async () => {

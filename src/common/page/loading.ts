@@ -6,7 +6,7 @@ import { currentMemberId, describeFailure, type LoadStatus } from './loadState'
 interface LoadingOptions<Data> {
   /** Runs for the newest response only, once `data` holds it. If it throws, the load has failed. */
   onLoaded?: (data: Data) => void
-  /** When a reload fails, the content stays and the failure is a toast. */
+  /** When a reload fails, the content stays and the failure is a toast. What no longer exists goes all the same. */
   keepsContent?: boolean
   /** The content is nobody's own, so after a login it stays, with the shopper's place, until the new one is there. */
   isPublic?: boolean
@@ -50,7 +50,8 @@ export function useLoading<Data>(
       // Before the check, so that a bug is reported even for a stale request.
       const failure = describeFailure(error, fallbackText)
       if (!isNewest()) return
-      if (keepsContent && status.value === 'ready') return void showPrompt.LUMOshowToast(failure.problem)
+      const mayStay = keepsContent && status.value === 'ready' && failure.status !== 'missing'
+      if (mayStay) return void showPrompt.LUMOshowToast(failure.problem)
       data.value = undefined
       status.value = failure.status
       problem.value = failure.problem
