@@ -34,3 +34,15 @@ supply(
     this.closePath()
   },
 )
+
+// Without the property, Vue writes inert="false", and that freezes a page. base.css gives the attribute its effect.
+if (!('inert' in HTMLElement.prototype))
+  Object.defineProperty(HTMLElement.prototype, 'inert', {
+    get(this: HTMLElement) {
+      return this.hasAttribute('inert')
+    },
+    set(this: HTMLElement, isInert: boolean) {
+      this.toggleAttribute('inert', isInert)
+    },
+    configurable: true,
+  })

@@ -17,6 +17,7 @@ function removeNewerBuiltIns() {
     [Array.prototype, 'toSorted toReversed toSpliced with'],
     [CanvasRenderingContext2D.prototype, 'roundRect reset'],
     [Element.prototype, 'checkVisibility'],
+    [HTMLElement.prototype, 'inert'],
     [Map, 'groupBy'],
     [Object, 'groupBy'],
     [Object.getPrototypeOf(Object.getPrototypeOf([].values())), 'map filter find some every reduce forEach toArray'],
