@@ -82,14 +82,19 @@ it('asks before it discards a half-written review', async () => {
   await expect.poll(topRoute).toBe('pages/my/setPage')
 })
 
-it('lists a review that arrives after its editor was left, which asks nothing while it sends', async () => {
+it.each([
+  { refusal: undefined, seen: '刚写好就离开了' },
+  { refusal: { returnCode: -2, message: '含有敏感词' }, seen: '评论提交失败，含有敏感词' },
+])('lets a member leave while a review is sent, and then shows "$seen"', async ({ refusal, seen }) => {
   const shop = openShop()
   const line = ordersOf(shop.shop, { id: 'M-1' })
     .filter(({ state }) => state === 'finished')
     .flatMap(({ lines }) => lines)
     .find(({ isReviewed }) => !isReviewed)!
   const sending = held()
-  shop.reply('ORDERTK/comments/v1/batchAdd', sending.reply)
+  shop.reply('ORDERTK/comments/v1/batchAdd', (call, usual) =>
+    sending.reply(call, refusal ? async () => Response.json(refusal) : usual),
+  )
   await showClient('/pages/comment/myComments')
   await host.push(`/pages/comment/commentsEdit?data=${encodeURIComponent(JSON.stringify({ id: line.id }))}`)
   await shown.getByRole('textbox', { name: '评论内容' }).fill('刚写好就离开了')
@@ -97,7 +102,7 @@ it('lists a review that arrives after its editor was left, which asks nothing wh
   host.pressBack()
   await expect.poll(topRoute).toBe('pages/comment/myComments')
   sending.release()
-  await sees('刚写好就离开了')
+  await sees(seen)
 })
 
 const FIND = 'ORDERTK/comments/v1/findByProductCode'
