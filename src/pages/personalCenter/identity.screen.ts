@@ -4,6 +4,7 @@ import { lostReply } from '@gateway/testing'
 import { button, offerPhoto, openClient, sees, shown } from '@tests/client'
 
 const ADD = 'MEMBERTK/realName/v1/addRealName'
+const ADD_CARD = 'MEMBERTK/identity/v1/addNew'
 const NAMES = 'MEMBERTK/realName/v1/findRealNameList'
 
 it('certifies a buyer, who becomes the default one', async () => {
@@ -58,12 +59,14 @@ it('takes both photos of a card through the cropper, and lists the card', async 
     await button('确定').click()
     await sees('操作成功！')
   }
-  shop.reply('MEMBERTK/identity/v1/addNew', lostReply)
+  shop.reply(ADD_CARD, { returnCode: -2, message: '身份证照片不清晰' })
+  await button('提交保存').click()
+  await sees('错误提示：身份证照片不清晰')
+  shop.reply(ADD_CARD, lostReply)
   await button('提交保存').click()
   await sees('440305********152X')
-  expect(shop.calls('MEMBERTK/identity/v1/addNew')).toMatchObject([
-    { number: '44030519930720152X', fontImg: 'upload/1.jpeg', backImg: 'upload/2.jpeg' },
-  ])
+  const card = { number: '44030519930720152X', fontImg: 'upload/1.jpeg', backImg: 'upload/2.jpeg' }
+  expect(shop.calls(ADD_CARD)).toMatchObject([card, card])
   await expect
     .poll(() => (shown.getByRole('img', { name: '身份证正面' }).element() as HTMLImageElement).src)
     .toContain('upload/1')

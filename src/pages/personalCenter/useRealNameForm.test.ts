@@ -7,7 +7,7 @@ import { useRealNameForm } from './useRealNameForm'
 const ADD = 'MEMBERTK/realName/v1/addRealName'
 const { toast } = spyOnPage()
 
-it('sends a name again whose certification was refused in an answer that got lost', async () => {
+it('sends a name again, after a pause, whose certification was refused in an answer that got lost', async () => {
   const shop = openShop()
   const { form, save } = useRealNameForm(undefined, () => {})
   Object.assign(form, { realName: '陈小岚', idCard: '44030519930720152X', isAgreed: true })
@@ -17,6 +17,8 @@ it('sends a name again whose certification was refused in an answer that got los
     return new Response('', { status: 504 })
   })
   await save()
+  await save()
+  expect(toast).toHaveBeenLastCalledWith('操作过于频繁，请稍后！')
   vi.setSystemTime(Date.now() + 5000)
   shop.reply(ADD, { returnCode: -2, message: '实名认证失败' })
   await save()
