@@ -60,7 +60,6 @@ export const settings = {
   memberImage: imageRoot + 'uniappImage/icon_photo.png',
   slogan,
   shareTitle: `${slogan}-禾岚栖町`,
-  pointsRate: '0.01',
   jdMergeWarehouseId: 'ff80808184c774ce0184c77dc5bc0014',
   /** Free-shipping threshold of each warehouse, in yuan. */
   jdFreeAmount: 59,

@@ -13,7 +13,6 @@ const categories = {
   makeup: 'artist-palette',
   lipstick: 'lipstick-1',
   perfume: 'perfume-1',
-  nails: 'nail-polish',
   body: 'body-lotion-1',
   hair: 'shampoo-1',
   oral: 'toothbrush-1',
