@@ -41,7 +41,7 @@ const band = ([left, right]: [string, string]) => [
 
 const courierBadge = [
   box('var(--red)', [262, 52, 93, 24], 12),
-  text('京东物流 包邮', 308.5, 58, 12, { color: WHITE, textAlign: 'center' }),
+  text('京东物流', 308.5, 58, 12, { color: WHITE, textAlign: 'center' }),
 ]
 
 /** A poster of one product with its price. */

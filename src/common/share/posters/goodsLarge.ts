@@ -50,7 +50,7 @@ export function getGoodsDetailShareCommissionPainting(facts: PosterFacts<LargeGo
       box(WHITE, [0, 0, 750, 1290]),
       picture,
       ...(design ? band(design.words[0], start || design.words[1]) : warehouseBadge(goods.warehouse)),
-      ...(isFromJd ? badge('京东物流 包邮', 522, 'var(--red)') : []),
+      ...(isFromJd ? badge('京东物流', 522, 'var(--red)') : []),
       box('var(--page)', [0, 0, 750, 75]),
       text('推荐官', 46, 25, 26, { ...GREY, bolder: true }),
       text(sharer.nickName, 135, 25, 26, { color: 'var(--brand)', bolder: true, ...cutAt(540) }),
