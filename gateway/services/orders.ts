@@ -3,7 +3,7 @@ import { memberOf, ok, pageOf, Refusal, yesOrNo, type Answers, type Shop } from 
 import { cashBackFor } from '../model/bill'
 import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
 import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/orderViews'
-import { timeText } from '../time'
+import { DAY, timeText } from '../time'
 
 const states: Record<OrderState, [OrderStatus, string]> = {
   unpaid: ['STATUS_NOT_PAY', '待付款'],
@@ -95,12 +95,14 @@ const answers: Answers = {
   },
   'ORDERTK/order/v1/countOrder'(call) {
     const orders = ordersOf(call.shop, memberOf(call)).filter(({ isHidden }) => !isHidden)
-    const count = (tab: number) => orders.filter(filters[tab]!).length
+    const count = (tab: number, among = orders) => among.filter(filters[tab]!).length
+    // The client lists no older orders for a review.
+    const recent = orders.filter(({ since }) => call.shop.now() - since.unpaid! < 91 * DAY)
     return ok({
       paymentNum: count(1),
       sendNum: count(2),
       signNum: count(3),
-      commentNum: count(4),
+      commentNum: count(4, recent),
       returnNum: orders.filter(({ returns = [] }) => returns.some(({ refund }) => !refund)).length,
     })
   },
