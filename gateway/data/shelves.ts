@@ -486,7 +486,7 @@ export const shelves: Record<string, Shelf> = {
     picture: 'pet-food',
     prices: '128 89.9 199',
     options: { 净含量: '1.5kg 5kg' },
-    products: '无谷鸡肉犬粮 三文鱼成犬粮 幼犬奶糕粮',
+    products: '无谷鸡肉犬粮 三文鱼成猫粮 深海鱼猫粮',
   },
   耳机: {
     ...luxury,
