@@ -95,6 +95,8 @@ it.each([
   { typed: '1.2.3', kept: '1.23' },
   { typed: '0.019', kept: '0.01' },
   { typed: '5.', kept: '5.' },
+  { typed: '12,5', kept: '12.5' },
+  { typed: '1,234.5', kept: '1234.5' },
 ])('keeps $kept of the amount $typed', ({ typed, kept }) => expect(cleanAmount(typed)).toBe(kept))
 
 it.each([

@@ -10,9 +10,15 @@ import type { TopUpFields } from './calls'
 
 const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复充值'
 
-/** Filters an amount field: digits, one point and two decimals. */
+/**
+ * Filters an amount field: digits, one point and two decimals. In many countries an iPhone's keypad has a comma instead
+ * of the point: dropped, it would make 125 yuan of 12,5.
+ */
 export function cleanAmount(typed: string) {
-  const [yuan = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.')
+  const [yuan = '', ...decimals] = typed
+    .replace(/,(?=\d{0,2}$)/, '.')
+    .replace(/[^\d.]/g, '')
+    .split('.')
   return decimals.length ? `${yuan}.${decimals.join('').slice(0, 2)}` : yuan
 }
 
