@@ -38,7 +38,8 @@ it.each([
   slow.release()
 
   await sees(later)
-  expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(1)
+  // Without a Chinese font, lines differ by 2 px. A row that appears late moves the title by far more.
+  expect(Math.abs(title.element().getBoundingClientRect().top - top)).toBeLessThan(4)
 })
 
 it('shows the coupon behind the estimate in full also when the chips overflow their row', async () => {
