@@ -19,12 +19,13 @@ it.each([
 it.each([
   ['林 晓-禾', '林晓禾'],
   ['阿依古丽·买买提', '阿依古丽·买买提'],
+  ['阿依古丽•买买提', '阿依古丽·买买提'],
   ['𠮷田䶮', '𠮷田䶮'], // beyond the basic ideographs
   ['Anna Lee.', 'AnnaLee'],
   [' ', ' '],
 ])('cleans the name "%s" to "%s"', (typed, clean) => expect(cleanName(typed)).toBe(clean))
 
-it('keeps digits and x of an ID number', () => expect(cleanIdCard('1101 05-x身X')).toBe('110105xX'))
+it('keeps digits and x of an ID number', () => expect(cleanIdCard('1101 ０５-x身Ｘ')).toBe('110105xX'))
 
 it.each([
   ['', '', '姓名不能为空'],

@@ -25,9 +25,16 @@ export function checkId(typed: string) {
 /** Keeps a single space while typing; callers trim it before saving. */
 const without = (unwanted: RegExp) => (typed: string) => (typed === ' ' ? typed : typed.replace(unwanted, ''))
 
-/** Keeps rare ideographs and the "·" of foreign names, because the name must match the ID card. */
-export const cleanName = without(/[^A-Za-z0-9·\p{Script=Han}]/gu)
-export const cleanIdCard = without(/[^\dXx]/g)
+const cleanNameSigns = without(/[^A-Za-z0-9·\p{Script=Han}]/gu)
+/**
+ * Keeps rare ideographs and the "·" of foreign names, because the name must match the ID card. Keyboards offer several
+ * other dots for it.
+ */
+export const cleanName = (typed: string) => cleanNameSigns(typed.replace(/[•‧・]/g, '·'))
+
+const cleanIdSigns = without(/[^\dXx]/g)
+/** Takes full-width digits too, as Chinese input methods write them. */
+export const cleanIdCard = (typed: string) => cleanIdSigns(typed.normalize('NFKC'))
 
 /** The validation message for a trimmed ID number, if any. `what` names the card in the message. */
 export function idCardProblem(number: string, what = '身份证') {
