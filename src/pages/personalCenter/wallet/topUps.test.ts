@@ -97,6 +97,8 @@ it.each([
   { typed: '5.', kept: '5.' },
   { typed: '12,5', kept: '12.5' },
   { typed: '1,234.5', kept: '1234.5' },
+  { typed: '12。5', kept: '12.5' },
+  { typed: '１２．５', kept: '12.5' },
 ])('keeps $kept of the amount $typed', ({ typed, kept }) => expect(cleanAmount(typed)).toBe(kept))
 
 it.each([

@@ -12,11 +12,12 @@ const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复�
 
 /**
  * Filters an amount field: digits, one point and two decimals. In many countries an iPhone's keypad has a comma instead
- * of the point: dropped, it would make 125 yuan of 12,5.
+ * of the point, and Chinese input methods write "。": dropped, it would make 125 yuan of 12,5.
  */
 export function cleanAmount(typed: string) {
   const [yuan = '', ...decimals] = typed
-    .replace(/,(?=\d{0,2}$)/, '.')
+    .normalize('NFKC')
+    .replace(/。|,(?=\d{0,2}$)/, '.')
     .replace(/[^\d.]/g, '')
     .split('.')
   return decimals.length ? `${yuan}.${decimals.join('').slice(0, 2)}` : yuan
