@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { page, userEvent } from 'vitest/browser'
+import { cdp, page, userEvent } from 'vitest/browser'
 import { host, readQuery } from '@/host'
 import { after, holdNext, noNetwork } from '@gateway/testing'
 import { button, openClient, topPage, topRoute } from '@tests/client'
@@ -46,6 +46,14 @@ it.each(['100% & 50#?=+', '😀 茶', '<script>alert(1)</script>'])('searches fo
   await host.back()
   await page.getByPlaceholder('请输入想要搜索的商品').fill('')
   await expect.element(button(word)).toBeVisible()
+})
+
+it('searches for a word that the keyboard was still composing', async () => {
+  const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
+  await expect.element(page.getByPlaceholder('请输入想要搜索的商品')).toHaveFocus()
+  await cdp().send('Input.imeSetComposition', { text: 'mianshuang', selectionStart: 10, selectionEnd: 10 })
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(() => shop.calls(SEARCH).at(-1)?.searchKey).toBe('mianshuang')
 })
 
 it('requests only the first page when the sort order changes at the end of the list', async () => {
