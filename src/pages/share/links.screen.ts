@@ -44,8 +44,9 @@ it('replaces the entry page of an old product link, and keeps its sharer', async
   expect(localStore.getShareTag()).toBe('GUIDE001')
 })
 
-it('shows a foreign site with a link to open it externally, and refuses other URL schemes', async () => {
+it('names a foreign site and offers to open it externally, and refuses other URL schemes', async () => {
   await openClient(`/pages/webView/homeWebView?url=${encodeURIComponent('https://elsewhere.example/')}`)
+  await sees('网页由 elsewhere.example 提供')
   await expect.element(shown.getByRole('button', { name: '在浏览器中打开' })).toBeVisible()
   expect(document.querySelector('iframe')!.src).toBe('https://elsewhere.example/')
 
