@@ -43,7 +43,8 @@ export async function logEvent(actionName: string, fields: EventFields = {}) {
   }
 }
 
-const SECRET = /token$|^verifyCode$|password/i
+/** `number` and `idCard` are ID numbers: the event log can be searched from any phone. */
+const SECRET = /token$|^verifyCode$|password|^number$|^idCard$/i
 
 export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
   const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
