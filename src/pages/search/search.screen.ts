@@ -56,6 +56,18 @@ it('searches for a word that the keyboard was still composing', async () => {
   await expect.poll(() => shop.calls(SEARCH).at(-1)?.searchKey).toBe('mianshuang')
 })
 
+it.each([
+  { typed: '', tapped: '口红' },
+  { typed: '面', tapped: '面膜' },
+])('opens $tapped at the first tap while a word is composed after $typed', async ({ typed, tapped }) => {
+  const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
+  await page.getByPlaceholder('请输入想要搜索的商品').fill(typed)
+  await expect.element(button(tapped)).toBeVisible()
+  await cdp().send('Input.imeSetComposition', { text: 'jing', selectionStart: 4, selectionEnd: 4 })
+  await button(tapped).click()
+  await expect.poll(() => shop.calls(SEARCH).at(-1)?.searchKey).toBe(tapped)
+})
+
 it('requests only the first page when the sort order changes at the end of the list', async () => {
   const shop = await openClient('/pages/search/searchListPages?listType=newPro', { guest: true })
   await expect.poll(() => goods().length).toBeGreaterThan(10)
