@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => browser.close())
 
 /** Runs in the page. Removes what iOS 15.4 or Chrome 99 lack, so that using it without a polyfill fails a journey. */
-function removeNewerBuiltIns() {
+function removeNewerBuiltIns(hasNavigation: boolean) {
   const newer: [owner: object, names: string][] = [
     [AbortSignal, 'timeout any'],
     [Array, 'fromAsync'],
@@ -27,11 +27,12 @@ function removeNewerBuiltIns() {
     [URLSearchParams.prototype, 'size'],
     [window, 'requestIdleCallback cancelIdleCallback'],
   ]
+  if (!hasNavigation) newer.push([window, 'navigation'])
   for (const [owner, names] of newer) for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
 }
 
-/** The oldest supported phone, on an empty tab. */
-export async function newPhone(options: BrowserContextOptions = {}): Promise<Page> {
+/** The oldest supported phone, on an empty tab. A newer one has the Navigation API: iPhones got it only in iOS 26. */
+export async function newPhone(options: BrowserContextOptions = {}, hasNavigation = false): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -40,7 +41,7 @@ export async function newPhone(options: BrowserContextOptions = {}): Promise<Pag
     timezoneId: 'Asia/Shanghai',
     ...options,
   })
-  await context.addInitScript(removeNewerBuiltIns)
+  await context.addInitScript(removeNewerBuiltIns, hasNavigation)
   return context.newPage()
 }
 

@@ -112,9 +112,12 @@ it('closes a pop-up of the home tab before it leaves the shop', async () => {
   await expectBackToLeave(phone)
 })
 
-/** Playwright's locators and `evaluate` count as taps, after which Chrome no longer evicts the client's entries first. */
+/**
+ * With the Navigation API, which tells the client what was evicted. Playwright's locators and `evaluate` count as taps,
+ * after which Chrome no longer evicts the client's entries first.
+ */
 async function openWithFullHistory(address: string) {
-  const phone = await newPhone()
+  const phone = await newPhone({}, true)
   await phone.goto('about:blank')
   await phone.evaluate(() => {
     for (let entry = 0; entry < 50; entry++) history.pushState(null, '')
