@@ -4,7 +4,13 @@ import { closeInvitations, closeNewcomerPrompt, enterPassword, openPhone, top } 
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 
-const tap = (phone: Page, name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()
+/** Waits for a busy button, which ignores taps. */
+const tap = (phone: Page, name: string) =>
+  top(phone)
+    .locator('button:not(.van-button--loading)')
+    .and(phone.getByRole('button', { name, exact: true }))
+    .first()
+    .click()
 const see = (phone: Page, text: string) => top(phone).getByText(text).first().waitFor()
 
 /** Logs in on the login page to which a guest was sent. */
