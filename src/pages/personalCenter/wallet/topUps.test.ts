@@ -96,6 +96,7 @@ it.each([
   { typed: '0.019', kept: '0.01' },
   { typed: '5.', kept: '5.' },
   { typed: '12,5', kept: '12.5' },
+  { typed: '12,50 元', kept: '12.50' },
   { typed: '1,234.5', kept: '1234.5' },
   { typed: '12。5', kept: '12.5' },
   { typed: '１２．５', kept: '12.5' },

@@ -17,7 +17,7 @@ const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复�
 export function cleanAmount(typed: string) {
   const [yuan = '', ...decimals] = typed
     .normalize('NFKC')
-    .replace(/。|,(?=\d{0,2}$)/, '.')
+    .replace(/。|,(?!\d{3})/, '.')
     .replace(/[^\d.]/g, '')
     .split('.')
   return decimals.length ? `${yuan}.${decimals.join('').slice(0, 2)}` : yuan
