@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { effectScope } from 'vue'
 import { ordersOf, returnableOf } from '@gateway/model/orders'
 import { lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
@@ -64,6 +65,20 @@ it('does not apply twice when the first application was stored without an answer
   expect(shop.calls(SAVE)).toHaveLength(2)
   expect(returnableOf(order, order.lines[0]!)).toBe(2)
   expect(gotoPage).toHaveBeenCalledWith('/pages/order/refundSuccessPages?jump=redirectTo')
+})
+
+it('reports an application as done when its answer was lost after the shopper had left', async () => {
+  const order = paidOrder(3)
+  const page = effectScope()
+  const { lines, load, submit } = page.run(() => useReturnForm({ orderNo: order.orderNo, orderId: order.id }))!
+  await load()
+  lines.value![0]!.isMarked = true
+  shop.reply(SAVE, lostReply)
+  const sending = submit()
+  page.stop()
+  await sending
+  expect(toast).toHaveBeenLastCalledWith('提交成功')
+  expect(gotoPage).not.toHaveBeenCalled()
 })
 
 it('shows what is left after another page returned the same products', async () => {

@@ -6,7 +6,7 @@ import { useLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ensureDone } from '@/common/server/ensureDone'
+import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
 import { failedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
@@ -41,32 +41,33 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     set: (isMarked) => lines.value?.forEach((line) => (line.isMarked = isMarked)),
   })
 
-  /** Loads what can still be returned. Resolves to whether pieces have been returned since the last load. */
+  /** Shows what can still be returned. If that is unchanged, the shopper's selection stays. */
   async function refresh() {
     const chosen = lines.value!
     await loading.load()
-    const found = lines.value
-    if (!found) return false
-    // With the shopper's selection.
-    if (piecesIn(found) === piecesIn(chosen)) lines.value = chosen
-    return piecesIn(found) < piecesIn(chosen)
+    if (lines.value && piecesIn(lines.value) === piecesIn(chosen)) lines.value = chosen
   }
 
-  const reportLateSave = useLateSave()
-  const submit = oneAttempt(async ({ whileOpen, leave }) => {
-    const marked = lines.value!.filter(({ isMarked }) => isMarked)
-    if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
-    try {
-      const sent = request.LumoRequest('ORDERTK/orderReturn/v1/saveReturnPrepare', {
+  // An application that was stored without an answer would return more pieces if it were sent again.
+  const apply = sendOnce(
+    (marked: ReturnLine[]) =>
+      request.LumoRequest('ORDERTK/orderReturn/v1/saveReturnPrepare', {
         orderNo,
         singleCode: marked.map(({ singleCode }) => singleCode).join(),
         singleTitle: '...',
         orderItemId: marked.map(({ id }) => id).join(),
         qtys: marked.map(({ wanted }) => wanted).join(),
         memberId: localStore.getMemberID(),
-      })
-      // An application that was stored without an answer would return more pieces if it were sent again.
-      await ensureDone(sent, refresh)
+      }),
+    async () => piecesIn(await findLines()) < piecesIn(lines.value!),
+  )
+
+  const reportLateSave = useLateSave()
+  const submit = oneAttempt(async ({ whileOpen, leave }) => {
+    const marked = lines.value!.filter(({ isMarked }) => isMarked)
+    if (!marked.length) return showPrompt.LUMOshowToast('请选择退款商品')
+    try {
+      showPrompt.LUMOshowToast((await apply(marked)) ? '提交成功' : SENT_BEFORE)
     } catch (error) {
       toastActionFailure('申请售后失败', error)
       await whileOpen()
@@ -76,7 +77,6 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     } finally {
       reportLateSave()
     }
-    showPrompt.LUMOshowToast('提交成功')
     return leave(() => schemeHandler.gotoPage('/pages/order/refundSuccessPages?jump=redirectTo'))
   })
 
