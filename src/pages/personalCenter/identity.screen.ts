@@ -46,8 +46,8 @@ it('takes both photos of a card through the cropper, and lists the card', async 
   offerPhoto(1600, 1200)
   const shop = await openClient('/pages/personalCenter/idCertification', { mobile: '13800138001' })
   await button('+新增身份证').click()
-  await shown.getByPlaceholder('请输入真实的姓名').fill('陈小岚')
-  await shown.getByPlaceholder('请输入真实的身份证信息').fill('44030519930720152x')
+  await shown.getByPlaceholder('请输入真实的姓名').fill('阿依古丽 • 买买提')
+  await shown.getByPlaceholder('请输入真实的身份证信息').fill('440305 19930720 152x')
   await shown.getByRole('checkbox').click()
   for (const [side, missing] of [
     ['正面', '请上传身份证正面'],
@@ -65,7 +65,12 @@ it('takes both photos of a card through the cropper, and lists the card', async 
   shop.reply(ADD_CARD, lostReply)
   await button('提交保存').click()
   await sees('440305********152X')
-  const card = { number: '44030519930720152X', fontImg: 'upload/1.jpeg', backImg: 'upload/2.jpeg' }
+  const card = {
+    name: '阿依古丽·买买提',
+    number: '44030519930720152X',
+    fontImg: 'upload/1.jpeg',
+    backImg: 'upload/2.jpeg',
+  }
   expect(shop.calls(ADD_CARD)).toMatchObject([card, card])
   await expect
     .poll(() => (shown.getByRole('img', { name: '身份证正面' }).element() as HTMLImageElement).src)

@@ -1,0 +1,6 @@
+/**
+ * A field's `formatter` that cleans only what is typed: a value from the server or from a recognised text stays as it
+ * is. `present` returns the field's current value.
+ */
+export const cleanTyped = (clean: (text: string) => string, present: () => string) => (text: string) =>
+  text === present() ? text : clean(text)
