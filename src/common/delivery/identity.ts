@@ -28,9 +28,9 @@ const without = (unwanted: RegExp) => (typed: string) => (typed === ' ' ? typed 
 const cleanNameSigns = without(/[^A-Za-z0-9·\p{Script=Han}]/gu)
 /**
  * Keeps rare ideographs and the "·" of foreign names, because the name must match the ID card. Keyboards offer several
- * other dots for it.
+ * other dots for it, and many people type a full stop.
  */
-export const cleanName = (typed: string) => cleanNameSigns(typed.replace(/[•‧・]/g, '·'))
+export const cleanName = (typed: string) => cleanNameSigns(typed.replace(/[•‧・．]|(\p{Script=Han})\./gu, '$1·'))
 
 const cleanIdSigns = without(/[^\dXx]/g)
 /** Takes full-width digits too, as Chinese input methods write them. */
