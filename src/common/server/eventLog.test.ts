@@ -7,7 +7,8 @@ it('reports a failed call once, without its secrets, and never the failure of a 
   const shop = openShop()
   shop.reply('MEMBERTK/member/v1/findMemberMobile', noNetwork)
   shop.reply('ES/userinfo/insert', noNetwork)
-  const secrets = { payPassword: '123456', number: '11010119900307003X', idCard: '11010119900307003X' }
+  const idNumber = '11010119900307003X'
+  const secrets = { payPassword: '123456', number: idNumber, idCard: idNumber, text: `张三 ${idNumber}` }
   const fields = { mid: 'x', account: 'a', sysSource: 's', findMobileRemark: 'r', ...secrets }
   await request.LumoRequest('MEMBERTK/member/v1/findMemberMobile', fields).catch(() => {})
   await vi.waitFor(() => expect(shop.calls('ES/userinfo/insert')).not.toEqual([]))
@@ -16,7 +17,7 @@ it('reports a failed call once, without its secrets, and never the failure of a 
   const [event, ...more] = reportedEvents(shop)
   expect(more).toEqual([])
   expect(event).toMatchObject({ actionName: 'requestError', reqUrl: 'MEMBERTK/member/v1/findMemberMobile' })
-  expect(JSON.parse(event.reqDic)).toMatchObject({ mid: 'x', payPassword: '', number: '', idCard: '' })
+  expect(JSON.parse(event.reqDic)).toMatchObject({ mid: 'x', payPassword: '', number: '', idCard: '', text: '' })
 })
 
 it.each([

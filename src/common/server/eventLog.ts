@@ -43,8 +43,11 @@ export async function logEvent(actionName: string, fields: EventFields = {}) {
   }
 }
 
-/** `number` and `idCard` are ID numbers: the event log can be searched from any phone. */
-const SECRET = /token$|^verifyCode$|password|^number$|^idCard$/i
+/**
+ * `number` and `idCard` are ID numbers, and a `text` pasted into the address form may contain one: the event log can be
+ * searched from any phone.
+ */
+const SECRET = /token$|^verifyCode$|password|^(number|idCard|text)$/i
 
 export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
   const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
