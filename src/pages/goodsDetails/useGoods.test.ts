@@ -72,12 +72,12 @@ it.each([
   expect(goods.failure.value).toEqual({ problem, status })
 })
 
-it('drops a special price that has ended, although the promotions cannot be reloaded', async () => {
+it.each(['reload', 'refreshOffers'] as const)('drops a special price that has ended at %s', async (refresh) => {
   const { shop, goods, offer } = open()
   await goods.load(small)
   shop.reply(PROMOTIONS, noNetwork)
   vi.useFakeTimers({ now: Date.now() + 3 * DAY, toFake: ['Date'] })
-  await goods.reload()
+  await goods[refresh]()
   expect(offer.price.value!).toMatchObject({ portionDic: { newPriceFloat: '89.00' }, dateDict: {} })
 })
 

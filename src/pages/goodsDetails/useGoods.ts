@@ -132,8 +132,9 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     reload: () => load(code),
     /** Whether this is the requested variant; another one may still be shown. */
     isWanted: (other: string) => other === code,
-    /** Coupons are claimed and spent on other pages. */
-    refreshCoupons() {
+    /** Coupons are claimed and spent on other pages, and sales begin and end while the page is hidden. */
+    refreshOffers() {
+      now.value = serverNow()
       if (!replies.value) return
       void fill(replies.value, 'coupons')
       void fill(replies.value, 'memberCoupons')

@@ -112,7 +112,7 @@ export function useGoodsPage(isOlder: boolean) {
     void guides.checkMaterials()
   })
   onShow(() => {
-    if (memberId === localStore.getMemberID()) return goods.refreshCoupons()
+    if (memberId === localStore.getMemberID()) return goods.refreshOffers()
     // The record itself and the coupons depend on the member.
     memberId = localStore.getMemberID()
     void guides.checkMaterials()
