@@ -7,6 +7,7 @@ import { host } from '@/host'
 import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
 import { titleMenu } from '@gateway/services/content'
 import { after, held, holdNext, logIn, noNetwork, openShop } from '@gateway/testing'
+import { DAY } from '@gateway/time'
 import { button, openClient, showClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -121,6 +122,20 @@ it.each([
   await expect.element(text('限时秒杀')).toBeVisible()
   expect(shop.calls('DEDEDI/api/cms/getNewTitles')).toHaveLength(asked)
   await expect.element(button(asked ? '美妆护肤' : '旧的')).toBeVisible()
+})
+
+it('loads its floors again on return after the last flash session', async () => {
+  const shop = await openClient(HOME, { guest: true })
+  await expect.element(page.getByRole('timer')).toBeVisible()
+  const before = shop.calls('DEDEDI/api/cms/index').length
+  host.setVisible(false)
+  host.setVisible(true)
+  expect(shop.calls('DEDEDI/api/cms/index')).toHaveLength(before)
+
+  host.setVisible(false)
+  vi.useFakeTimers({ now: Date.now() + 3 * DAY, toFake: ['Date'] })
+  host.setVisible(true)
+  await expect.poll(() => shop.calls('DEDEDI/api/cms/index').length).toBe(before + 1)
 })
 
 it('stops its timers while another tab is open, and restarts each of them once', async () => {

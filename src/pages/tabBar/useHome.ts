@@ -1,5 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
+import { readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
+import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { describeFailure, type Failure, type LoadStatus } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -24,6 +26,7 @@ export function useHome() {
   const status = ref<LoadStatus>('loading')
   const problem = ref('')
   const slide = ref(0)
+  let loadedAt = 0
   const startRequest = newestOnly()
   let firstLoad = Promise.resolve()
   const { after } = usePageTimer()
@@ -62,6 +65,7 @@ export function useHome() {
       if (!isCurrent()) return
       if (prepared.length) {
         floors.value = prepared
+        loadedAt = serverNow()
         status.value = 'ready'
       } else fail(NO_CONTENT)
     } catch (error) {
@@ -111,10 +115,21 @@ export function useHome() {
     return dataOf('new_goodstab')?.[0]?.special_id
   }
 
+  /** Whether the last flash session has ended since the floors were loaded, as after a night in the background. */
+  function isFlashOver() {
+    const last = get_flash_gear(dataOf('flash')?.flashList ?? [], serverNow())
+    const end = last ? readTime(last.finishDate) : 0
+    return loadedAt < end && end <= serverNow()
+  }
+
   onLoad((query) => {
     firstLoad = load(query)
   })
-  onShow(() => (status.value === 'guest' && isLogin() ? reloadLoad() : offerRetryIfSlow()))
+  onShow(() => {
+    if (status.value === 'guest' && isLogin()) return reloadLoad()
+    offerRetryIfSlow()
+    if (isFlashOver()) return getIconMenu()
+  })
   exposePage({ refreshData: getIconMenu, reloadLoad })
 
   return {
