@@ -32,6 +32,19 @@ it('has no district while a changed column is loading, and keeps the latest chan
   expect(region.countyCode.value).toBe('320102')
 })
 
+it('has no district while that of a recognised text is loading, so that no address keeps the former one', async () => {
+  const shop = openShop()
+  const region = useRegion()
+  await region.open()
+  const slow = holdNext(shop, CITIES)
+  const found = region.find('上海市', '上海市', '浦东新区')
+  await slow.arrived
+  expect(region.countyCode.value).toBe('')
+  slow.release()
+  await found
+  expect(region.countyCode.value).toBe('310115')
+})
+
 it('shows the columns that loaded when the districts fail at first, and completes them on a retry', async () => {
   const shop = openShop()
   shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: -1, message: '系统繁忙' })

@@ -73,6 +73,7 @@ export function useRegion(stored?: RecvAddress) {
   /** Selects a region by its names; rejects if there is no match. */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
+    isLoading.value = true
     try {
       const match = await address.getFullAddressCode(province, city, district)
       if (!isCurrent()) return
