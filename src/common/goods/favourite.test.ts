@@ -31,3 +31,13 @@ it('fills the heart when only the answer was lost', async () => {
   await toggle()
   expect(isCollected.value).toBe(true)
 })
+
+it('saves a tap that came before the product', async () => {
+  const shop = openShop()
+  const shown = ref<{ singleCode: string; productCode: string }>()
+  const { isCollected, toggle } = useFavourite(() => shown.value)
+  await toggle()
+  shown.value = { singleCode: 'S654000191586', productCode: 'T1' }
+  await expect.poll(() => isCollected.value).toBe(true)
+  expect(shop.calls(ADD)).toMatchObject([{ singleCode: 'S654000191586' }])
+})

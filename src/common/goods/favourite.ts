@@ -28,6 +28,8 @@ async function isFavourite(singleCode: string) {
 export function useFavourite(shown: () => Product | undefined, onAdded?: () => void) {
   const isCollected = ref(false)
   const startCheck = newestOnly()
+  /** Tapped before the product had arrived. */
+  let isDue = false
 
   async function check() {
     const isCurrent = startCheck()
@@ -46,13 +48,16 @@ export function useFavourite(shown: () => Product | undefined, onAdded?: () => v
     () => {
       isCollected.value = false
       void check()
+      if (isDue) void toggle()
     },
   )
   onShow(() => void check())
 
   const toggle = oneAttempt(async () => {
+    if (!requireLogin()) return
     const product = shown()
-    if (!product || !requireLogin()) return
+    isDue = !product
+    if (!product) return
     const wanted = !isCollected.value
     try {
       await ensureDone(saveFavourite(product, wanted), async () => (await isFavourite(product.singleCode)) === wanted)
