@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
 import { lostReply, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice } from '@tests/client'
@@ -21,7 +22,8 @@ it.each([
   expect(shop.calls(`MARKNEW/mark/coupons/${service as 'meituan' | 'douyin'}/verify`)).toHaveLength(1)
 
   await button('关闭').click()
-  await send(code, '查询')
+  await field.fill(code)
+  await userEvent.keyboard('{Enter}')
   await sees(used)
 })
 
