@@ -32,7 +32,7 @@ it('has no district while a changed column is loading, and keeps the latest chan
   expect(region.countyCode.value).toBe('320102')
 })
 
-it('has no district while that of a recognised text is loading, so that no address keeps the former one', async () => {
+it('has no district while that of a recognised text is loading, and keeps it when the picker is opened', async () => {
   const shop = openShop()
   const region = useRegion()
   await region.open()
@@ -40,8 +40,9 @@ it('has no district while that of a recognised text is loading, so that no addre
   const found = region.find('上海市', '上海市', '浦东新区')
   await slow.arrived
   expect(region.countyCode.value).toBe('')
+  const opened = region.open()
   slow.release()
-  await found
+  await Promise.all([found, opened])
   expect(region.countyCode.value).toBe('310115')
 })
 

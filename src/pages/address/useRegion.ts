@@ -70,12 +70,16 @@ export function useRegion(stored?: RecvAddress) {
     if (chosen.some(({ code }, level) => code !== codes.value[level])) region.value = chosen
   }
 
+  let finding: Promise<unknown> = Promise.resolve()
+
   /** Selects a region by its names; rejects if there is no match. */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
     isLoading.value = true
     try {
-      const match = await address.getFullAddressCode(province, city, district)
+      const found = address.getFullAddressCode(province, city, district)
+      finding = Promise.allSettled([found])
+      const match = await found
       if (!isCurrent()) return
       const levels: RegionMatch[] = [match.province, match.city, match.district]
       columns.value = levels.map(({ data }) => data)
@@ -94,8 +98,11 @@ export function useRegion(stored?: RecvAddress) {
     isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
     /** Empty until a district is chosen, and while the lower columns are loading. */
     countyCode: computed(() => (isLoading.value ? '' : (codes.value[2] ?? ''))),
-    /** Loads the columns. Without a selection it picks the first region, which is the shop's own. */
-    open: () => take(codes.value),
+    /**
+     * Loads the columns, after a region that is still being found. Without a selection it picks the first region, which
+     * is the shop's own.
+     */
+    open: () => finding.then(() => take(codes.value)),
     /** A column changed: the columns below it are reset. */
     turn: (level: number, turned: string[]) => take(turned.slice(0, level + 1)),
     find,
