@@ -40,3 +40,13 @@ it('keeps a toast when the loading box is hidden', async () => {
   await after(TEXT_TIME)
   expect(shown()).toEqual([])
 })
+
+it('shows a text that comes again for its whole time', async () => {
+  showPrompt.LUMOshowToast1('库存不足')
+  await after(TEXT_TIME - 100)
+  showPrompt.LUMOshowToast1('库存不足')
+  await after(TEXT_TIME - 100)
+  expect(shown()).toEqual(['库存不足'])
+  await after(200)
+  expect(shown()).toEqual([])
+})
