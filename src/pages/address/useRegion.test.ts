@@ -46,6 +46,25 @@ it('has no district while that of a recognised text is loading, and keeps it whe
   expect(region.countyCode.value).toBe('310115')
 })
 
+it('keeps a column that was changed while the region of a recognised text was loading', async () => {
+  const shop = openShop()
+  Object.assign(addressStore.state, { cityData: {} })
+  const region = useRegion()
+  await region.open()
+  const finding = holdNext(shop, CITIES)
+  const found = region.find('上海市', '上海市', '浦东新区')
+  await finding.arrived
+  const opened = region.open()
+  const turning = holdNext(shop, CITIES)
+  const turned = region.turn(0, ['440000'])
+  await turning.arrived
+  finding.release()
+  await Promise.all([found, opened])
+  turning.release()
+  await turned
+  expect(names(region)).toBe('广东省广州市荔湾区')
+})
+
 it('shows the columns that loaded when the districts fail at first, and completes them on a retry', async () => {
   const shop = openShop()
   shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: -1, message: '系统繁忙' })

@@ -89,6 +89,15 @@ export function useRegion(stored?: RecvAddress) {
     }
   }
 
+  /**
+   * Loads the columns, after a region that is still being found, but not over a column that was changed meanwhile.
+   * Without a selection it picks the first region, which is the shop's own.
+   */
+  async function open() {
+    await finding
+    if (!isLoading.value) await take(codes.value)
+  }
+
   return {
     region,
     columns,
@@ -98,11 +107,7 @@ export function useRegion(stored?: RecvAddress) {
     isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
     /** Empty until a district is chosen, and while the lower columns are loading. */
     countyCode: computed(() => (isLoading.value ? '' : (codes.value[2] ?? ''))),
-    /**
-     * Loads the columns, after a region that is still being found. Without a selection it picks the first region, which
-     * is the shop's own.
-     */
-    open: () => finding.then(() => take(codes.value)),
+    open,
     /** A column changed: the columns below it are reset. */
     turn: (level: number, turned: string[]) => take(turned.slice(0, level + 1)),
     find,
