@@ -50,6 +50,7 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   /** From this place on, entries hold the steps of a removed frame. */
   let staleFrom = Infinity
   let going: ReturnType<typeof setTimeout> | undefined
+  let isLeaving = false
 
   function replace(address: string) {
     // Only when needed, because the call is slow.
@@ -136,9 +137,22 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
     }
   }
 
+  /**
+   * Goes to the page that lay below the only open one before a reload. Returns whether there is any. A further call
+   * before it is open does nothing.
+   */
+  function backBelowReload() {
+    if (lowest < 2) return false
+    if (!isLeaving) window.history.back()
+    isLeaving = true
+    return true
+  }
+
   async function onBack(from: number) {
     isSettling = true
-    if (!interceptBack()) {
+    const isDecided = isLeaving
+    isLeaving = false
+    if (isDecided || !interceptBack()) {
       if (place >= lowest) closePages(from - place)
       else {
         lowest = place
@@ -166,5 +180,5 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   }
 
   window.addEventListener('popstate', onPopState)
-  return { sync, trackFrame, stop }
+  return { sync, trackFrame, backBelowReload, stop }
 }

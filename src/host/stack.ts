@@ -324,6 +324,8 @@ export const host = {
   relaunch: (address: string) => navigate('relaunch', address),
   switchTab: (address: string) => navigate('relaunch', address),
   back,
+  /** Like `back`, but also from the only open page to the one that a reload left below it. */
+  backThroughReload: () => back() || !!history?.backBelowReload(),
   pressBack,
   prefetch,
   setVisible,

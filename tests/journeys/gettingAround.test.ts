@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { clientAddress, newPhone, openPhone, top } from './browser'
+import { clientAddress, enterPassword, newPhone, openPhone, top } from './browser'
 
 const text = (type: string) => `/pages/webView/certificationWebView?type=${encodeURIComponent(type)}`
 
@@ -27,6 +27,20 @@ it('shows the same page after a reload, from which the browser goes back to the 
 
   await phone.goBack()
   await expect.poll(() => top(phone).getByText('个性化推荐服务').isVisible()).toBe(true)
+})
+
+it('returns from a reloaded login page to the page that asked for the login', async () => {
+  const phone = await openPhone('/pages/my/setPage')
+  await expectPage(phone, 'pages/my/setPage')
+  await phone.evaluate(() => (location.hash = '/pages/login/accountLoginpages'))
+  await expectPage(phone, 'pages/login/accountLoginpages')
+  await phone.reload()
+  await enterPassword(phone)
+  await expectPage(phone, 'pages/my/setPage')
+  await button(phone, '退出登录').waitFor()
+
+  await pressBack(phone)
+  await expectBackToLeave(phone)
 })
 
 it('leads from an unknown address to the home tab, and stays on the open page when a link is wrong', async () => {
