@@ -30,9 +30,13 @@ export function useRegion(stored?: RecvAddress) {
 
   const codes = computed(() => region.value.map(({ code }) => code))
 
+  /** The codes that were selected last, also while their lists are loading. */
+  let latest: string[] = []
+
   /** Selects the regions with these codes. A code that is missing or not in its list falls back to the first entry. */
   async function take(wanted: string[]) {
     const isCurrent = startRequest()
+    latest = wanted
     const filled: Region[][] = []
     const chosen: Region[] = []
     isLoading.value = true
@@ -90,12 +94,12 @@ export function useRegion(stored?: RecvAddress) {
   }
 
   /**
-   * Loads the columns, after a region that is still being found, but not over a column that was changed meanwhile.
-   * Without a selection it picks the first region, which is the shop's own.
+   * Loads the columns, after a region that is still being found, and keeps a column that was changed meanwhile. Without
+   * a selection it picks the first region, which is the shop's own.
    */
   async function open() {
     await finding
-    if (!isLoading.value) await take(codes.value)
+    await take(isLoading.value ? latest : codes.value)
   }
 
   return {
