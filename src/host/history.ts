@@ -138,11 +138,12 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   }
 
   /**
-   * Goes to the page that lay below the only open one before a reload. Returns whether there is any. A further call
-   * before it is open does nothing.
+   * Goes to the page that lay below the only open one before a reload. Returns whether there is any, and false also
+   * while the history has yet to drop a page above, because the two moves would collide. A further call before the page
+   * is open does nothing.
    */
   function backBelowReload() {
-    if (lowest < 2) return false
+    if (lowest < 2 || place > lowest || going) return false
     if (!isLeaving) window.history.back()
     isLeaving = true
     return true

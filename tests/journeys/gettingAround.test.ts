@@ -43,6 +43,25 @@ it('returns from a reloaded login page to the page that asked for the login', as
   await expectBackToLeave(phone)
 })
 
+it('leads home from a reloaded login page that is uncovered after a login in another tab', async () => {
+  const phone = await openPhone('/pages/my/setPage')
+  await expectPage(phone, 'pages/my/setPage')
+  await phone.evaluate(() => (location.hash = '/pages/login/accountLoginpages'))
+  await expectPage(phone, 'pages/login/accountLoginpages')
+  await phone.reload()
+  await top(phone).getByPlaceholder('密码').waitFor()
+  await phone.evaluate((address) => (location.hash = address), text('用户协议'))
+  await expectPage(phone, 'pages/webView/certificationWebView')
+
+  const otherTab = await phone.context().newPage()
+  await otherTab.goto(clientAddress('/pages/login/accountLoginpages'))
+  await enterPassword(otherTab)
+  await expectPage(otherTab, HOME)
+
+  await button(phone, '返回').click()
+  await expectBackToLeave(phone)
+})
+
 it('leads from an unknown address to the home tab, and stays on the open page when a link is wrong', async () => {
   const phone = await openPhone('/pages/nowhere')
   await expect.poll(() => top(phone).getAttribute('data-route')).toBe('pages/tabBar/homePages')
