@@ -8,7 +8,10 @@ function askToLogIn() {
   loginRequest.navigateToLogin()
 }
 
-/** The entry of the two pages for members, which load nothing. Returns whether the visitor is a guest. */
+/**
+ * The entry of the two pages for members, which load nothing. Returns whether the visitor is a guest. Call it in the page
+ * itself: the page has entered before the components below it exist.
+ */
 export function useAnniversaryEntry() {
   usePageEntry({ type: '签到', tag: false })
   return useMembersOnly(() => {}, askToLogIn)
