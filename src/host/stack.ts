@@ -297,7 +297,9 @@ async function start(settings: HostOptions, first?: string) {
       trail,
       interceptBack,
       closePages: (count) => (count < stack.length ? back(count) : navigate('relaunch', '/' + settings.home)),
-      onAddress: (to, alone) => void navigate(alone ? 'relaunch' : 'push', orHome(to)),
+      // A page that was reloaded replies to its opener, which opens anew below it, through its own channel.
+      onAddress: (to, alone) =>
+        void (alone ? navigate('relaunch', orHome(to), { channel: top()?.channel }) : navigate('push', orHome(to))),
     })
   }
   if (!(await navigate('relaunch', first ?? orHome(fromAddress))) && !stack.length)
@@ -341,5 +343,10 @@ export const host = {
   setTitle(page: Page, title: string) {
     page.title = title
     settle()
+  },
+  /** Changes the address at which a reload opens the page again. */
+  setAddress(page: Page, address: string) {
+    page.address = address
+    history?.sync()
   },
 }

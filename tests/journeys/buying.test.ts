@@ -85,3 +85,19 @@ it('detects a payment that the phone did not report, and pays no order twice', a
   await phone.goto(cashier)
   await see(phone, '您的订单当前状态为 待发货')
 })
+
+it('orders to the chosen address, also when the phone reloads the pages on which it was chosen', async () => {
+  const phone = await openPhone('/pages/order/createOrder?codes=S654000191586&qty=1')
+  await closeInvitations(phone)
+  await logInHere(phone)
+  await top(phone).getByText('林晓禾').click()
+  await see(phone, '我的地址')
+  await phone.reload()
+  await top(phone).getByText('周予安').click()
+  await see(phone, '选择优惠券')
+  await phone.reload()
+
+  const order = phone.waitForRequest(/order\/v2\/createOrder/)
+  await tap(phone, '提交订单')
+  expect((await order).postData()).toContain('memberDlvAddressId=7002')
+})

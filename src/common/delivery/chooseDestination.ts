@@ -1,5 +1,5 @@
 import { request, RequestError } from '@/common/server/request'
-import { EventChannel, host } from '@/host'
+import { currentPage, EventChannel, host } from '@/host'
 import { withIdNo } from './deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from './deliveryRecords'
 
@@ -23,6 +23,13 @@ export function chooseAddress(id: string | undefined, onChosen: (address: Chosen
   const channel = new EventChannel()
   channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) => onChosen(withIdNo(address)))
   return host.push(`/pages/address/addressList?source=1${id ? `&id=${encodeURIComponent(id)}` : ''}`, { channel })
+}
+
+/** For an opener of the address book: gets the address that was chosen after a reload, before this page opened anew. */
+export function onAddressBroughtBack(onChosen: (address: ChosenAddress) => void) {
+  currentPage()?.channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) =>
+    onChosen(withIdNo(address)),
+  )
 }
 
 /** Opens the list of pick-up points, with the point `id` marked. */

@@ -38,9 +38,12 @@ function gotoPage(url: string) {
   else void host.push(address)
 }
 
-/** Goes back; from the last page, to the home tab. */
+/**
+ * Goes back; from the last page, to the home tab. Phones often reload the page of a shopper who was in another app, such
+ * as for a code or a photo. The page that opened it then lies below it in the browser's history only.
+ */
 function navigateBack(goHome = false) {
-  if (goHome || !host.back()) void host.switchTab(HOME_PAGE)
+  if (goHome || !host.backThroughReload()) void host.switchTab(HOME_PAGE)
 }
 
 /** The link rules load on first use, to stay out of the first bundle. */

@@ -1,10 +1,17 @@
 import { ref, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { chooseAddress, choosePickUpPoint, findPickUpPoints, POINTS_FAILED } from '@/common/delivery/chooseDestination'
+import {
+  chooseAddress,
+  choosePickUpPoint,
+  findPickUpPoints,
+  onAddressBroughtBack,
+  POINTS_FAILED,
+} from '@/common/delivery/chooseDestination'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
-import type { SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/failure'
+import { currentPage, host, writeQuery } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
@@ -19,9 +26,22 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   const wasInBook = ref(false)
   const isRefreshing = ref(false)
   let points: readonly SelfTakePoint[] = []
+  const page = currentPage()
+
+  /** The page's own address keeps the choice, because phones often reload a page that was behind another app. */
+  function keepAddress(address: RecvAddress) {
+    choices.address = address
+    if (!page) return
+    page.query.addressId = address.recvAddressId
+    host.setAddress(page, `/${page.route}?${writeQuery(page.query)}`)
+  }
+  onAddressBroughtBack(keepAddress)
+
+  const addressBeforeReload = ({ addresses }: OrderRecord) =>
+    addresses.find(({ recvAddressId }) => recvAddressId === page?.query.addressId)
 
   function openAddressBook() {
-    void chooseAddress(choices.address?.recvAddressId, (address) => (choices.address = address))
+    void chooseAddress(choices.address?.recvAddressId, keepAddress)
     wasInBook.value = true
   }
 
@@ -57,5 +77,14 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
     void choosePickUpPoint(offer, choices.point?.selfTakeNo, (point) => (choices.point = point))
   })
 
-  return { wasInBook, isRefreshing, openAddressBook, refreshAddress, preloadPoints, findPoints, openPoints }
+  return {
+    wasInBook,
+    isRefreshing,
+    addressBeforeReload,
+    openAddressBook,
+    refreshAddress,
+    preloadPoints,
+    findPoints,
+    openPoints,
+  }
 }

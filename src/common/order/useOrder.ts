@@ -98,6 +98,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     const next = record.value
       ? keptChoices(confirmed, choices)
       : { ...firstChoices(confirmed), ...options.defaults?.(confirmed) }
+    if (!record.value) next.address = destination.addressBeforeReload(confirmed) ?? next.address
     // A record that cannot be priced fails here, and not during rendering.
     options.amountsOf(confirmed, next, rechargeCount.value)
     record.value = confirmed

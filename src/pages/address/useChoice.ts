@@ -18,7 +18,8 @@ export function useChoice() {
     isClosing = true
     chosenId.value = id
     // Not with the delayed step back: the shopper may go back before it.
-    channel.emit('acceptDataFromOpenedPage', { address })
+    // Handed over, because after a reload the opener listens only once it is open again.
+    channel.hand('acceptDataFromOpenedPage', { address })
     channel.emit('someEvent', { address })
     timer.after(CLOSE_DELAY, () => schemeHandler.navigateBack())
   }

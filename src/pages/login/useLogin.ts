@@ -37,12 +37,6 @@ export function passes(checks: [isFine: boolean, text: string][]) {
   return !failed
 }
 
-/**
- * Phones often reload the page of a shopper who was reading the code in another app. The page that asked for the login
- * then lies below it in the browser's history only.
- */
-const leaveLogin = () => host.backThroughReload() || schemeHandler.navigateBack()
-
 /** Runs one login at a time, by any method, and the steps that follow it. */
 export function useLogin() {
   const page = usePage()
@@ -50,7 +44,7 @@ export function useLogin() {
   onShow(() => {
     getGlobalAPP().globalData.decryptPhoneNumber = ''
     // Already logged in: two pages requested a login, or a silent login finished meanwhile.
-    if (isLogin()) leaveLogin()
+    if (isLogin()) schemeHandler.navigateBack()
   })
 
   async function enter(result: LoginResult) {
@@ -67,7 +61,7 @@ export function useLogin() {
     void updateTag.updateLoginGuide()
     refreshCartBadge().catch(ignoreFailure)
     // If the shopper left before the response, the current page stays and is reloaded for the member.
-    if (host.pages.at(-1) === page) leaveLogin()
+    if (host.pages.at(-1) === page) schemeHandler.navigateBack()
     else void reloadPage()
   }
 

@@ -1,6 +1,12 @@
 import { shallowRef } from 'vue'
 import { oneTrip } from '@/common/base/oneTrip'
-import { chooseAddress, choosePickUpPoint, findPickUpPoints, POINTS_FAILED } from '@/common/delivery/chooseDestination'
+import {
+  chooseAddress,
+  choosePickUpPoint,
+  findPickUpPoints,
+  onAddressBroughtBack,
+  POINTS_FAILED,
+} from '@/common/delivery/chooseDestination'
 import type { ChosenAddress } from '@/common/delivery/chooseDestination'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { SelfTakePoint } from '@/common/delivery/deliveryRecords'
@@ -41,6 +47,8 @@ export function useTrialDestination(trial: Trial | undefined, onAddress: (addres
     address.value = chosen
     onAddress(chosen)
   }
+
+  onAddressBroughtBack(keepAddress)
 
   const choose = oneTrip(async ({ whileOpen, leave }) => {
     if (!isCollected) return leave(() => chooseAddress(address.value?.recvAddressId, keepAddress))
