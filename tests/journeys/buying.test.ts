@@ -101,3 +101,20 @@ it('orders to the chosen address, also when the phone reloads the pages on which
   await tap(phone, '提交订单')
   expect((await order).postData()).toContain('memberDlvAddressId=7002')
 })
+
+it('shows the order after a reload while it was being created, instead of offering to order again', async () => {
+  const phone = await openPhone('/pages/order/createOrder?codes=S654000191586&qty=1')
+  await closeInvitations(phone)
+  await logInHere(phone)
+  const created = new Promise<void>((resolve) => {
+    void phone.route(/order\/v2\/createOrder/, async (route) => {
+      await route.fetch()
+      resolve()
+    })
+  })
+  await tap(phone, '提交订单')
+  await created
+  await phone.reload()
+  await see(phone, '待付款')
+  expect(phone.url()).toContain('/pages/order/showOrder')
+})

@@ -5,7 +5,7 @@ import { inPlace } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/failure'
-import { host, onShow, writeQuery, type Query } from '@/host'
+import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
 import { explain, inStock, type Gate } from './gates'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order, OrderPage } from './useOrder'
@@ -49,6 +49,7 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
   type Shown = Order<Confirmed, Amounts>
   const { orderList, paidPage } = creation
   let isLookingForOrder = false
+  const ownPage = currentPage()
 
   /** An order with nothing to pay never shows among the unpaid ones. */
   const listFor = ({ amounts }: Shown) => orderList ?? (Number(amounts.totalPrice) > 0 ? UNPAID_ORDERS : ALL_ORDERS)
@@ -83,6 +84,19 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
     return (await paidPage?.(String(orderNo), order).catch(ignoreFailure)) ?? orderList ?? ALL_ORDERS
   }
 
+  /** A phone that reloads the page meanwhile opens the list with the order, and not a page to order once more. */
+  async function create(order: Shown) {
+    if (!ownPage) return creation.create(order)
+    const { address } = ownPage
+    host.setAddress(ownPage, listFor(order))
+    try {
+      return await creation.create(order)
+    } catch (error) {
+      host.setAddress(ownPage, address)
+      throw error
+    }
+  }
+
   const submit = oneAttempt(async (steps) => {
     const order = page.current()
     if (!order) return
@@ -91,7 +105,7 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
 
     let created
     try {
-      created = (await creation.create(order)).object
+      created = (await create(order)).object
     } catch (error) {
       toastFailure(error, creation.refusalText)
       if (failedWith(error, 'no session')) return
