@@ -95,14 +95,16 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   }
 
   function accept(confirmed: Confirmed) {
+    const address = record.value ? undefined : destination.addressBeforeReload(confirmed)
     const next = record.value
       ? keptChoices(confirmed, choices)
       : { ...firstChoices(confirmed), ...options.defaults?.(confirmed) }
-    if (!record.value) next.address = destination.addressBeforeReload(confirmed) ?? next.address
     // A record that cannot be priced fails here, and not during rendering.
     options.amountsOf(confirmed, next, rechargeCount.value)
     record.value = confirmed
     Object.assign(choices, next)
+    // After the defaults, which may be an on-spot pick-up by the default address's consignee.
+    if (address) Object.assign(choices, { address, isOnSpot: false })
     status.value = 'ready'
   }
 

@@ -58,6 +58,17 @@ it('sends the contact number on the screen for an on-spot pick-up, saved or not'
   await expect.poll(() => shop.calls(CREATE)[0]?.onSpotMobile).toBe('13900000000')
 })
 
+it('returns to home delivery at the address chosen before a reload, and takes its number for a pick-up', async () => {
+  const shop = await openClient('/pages/order/appPayOrderPages?codes=S654000191586&qty=1&addressId=7002')
+  await expect.element(buttonWith(/文三路90号/)).toBeVisible()
+  await buttonWith(/请选择提货方式/).click()
+  await shown.getByRole('radio', { name: /现场自提/ }).click()
+  await buttonWith('提交订单').click()
+
+  await expect.poll(() => shop.calls(CREATE).length).toBe(1)
+  expect(shop.calls(CREATE)[0]).toMatchObject({ memberDlvAddressId: '7002', onSpotMobile: '13900139000' })
+})
+
 it('freezes the choices until the reply, and leaves the page alone that the shopper went back to', async () => {
   const shop = await openClient('/pages/my/setPage')
   await host.push('/pages/order/appPayOrderPages?codes=S654000191586&qty=2')
