@@ -48,6 +48,23 @@ it('opens the region picker by keyboard, and fills in a suggested street on tap'
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
 })
 
+it('takes the province that a column is still spinning to', async () => {
+  await openClient('/pages/address/addressEdit')
+  await regionRow.click()
+  const option = shown.getByText('北京市')
+  await expect.element(option).toBeVisible()
+  const target = option.element()
+  const touch = (type: string, clientY: number) => {
+    const touches = [new Touch({ identifier: 1, target, clientY })]
+    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }))
+  }
+  touch('touchstart', 300)
+  touch('touchmove', 256)
+  touch('touchend', 256)
+  await button('确定').click()
+  await expect.element(regionRow).not.toHaveTextContent('浙江省')
+})
+
 it('shows an edited address that was saved after the shopper had gone back', async () => {
   const shop = await openClient('/pages/address/addressList')
   const update = holdNext(shop, 'MEMBERTK/address/v1/update')

@@ -30,7 +30,7 @@ export function useRegion(stored?: RecvAddress) {
 
   const codes = computed(() => region.value.map(({ code }) => code))
 
-  /** The codes that were selected last, also while their lists are loading. */
+  /** The codes that `take` was called with last. While their lists are loading, `codes` still has the former ones. */
   let latest: string[] = []
 
   /** Selects the regions with these codes. A code that is missing or not in its list falls back to the first entry. */
