@@ -18,6 +18,13 @@ export class EventChannel {
     this.emit(name, ...data)
   }
 
+  /** Returns what was handed over, to one receiver only. */
+  take(name: string) {
+    const data = this.handed.get(name)
+    this.handed.delete(name)
+    return data
+  }
+
   once(name: string, listener: Listener) {
     const onlyOnce: Listener = (...data) => {
       this.off(name, onlyOnce)

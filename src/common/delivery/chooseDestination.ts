@@ -25,11 +25,13 @@ export function chooseAddress(id: string | undefined, onChosen: (address: Chosen
   return host.push(`/pages/address/addressList?source=1${id ? `&id=${encodeURIComponent(id)}` : ''}`, { channel })
 }
 
-/** For an opener of the address book: gets the address that was chosen after a reload, before this page opened anew. */
+/**
+ * For an opener of the address book: gets the address that was chosen after a reload, before this page opened anew. It
+ * is taken, because a page further below may wait for an address of its own.
+ */
 export function onAddressBroughtBack(onChosen: (address: ChosenAddress) => void) {
-  currentPage()?.channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) =>
-    onChosen(withIdNo(address)),
-  )
+  const [choice] = (currentPage()?.channel.take('acceptDataFromOpenedPage') ?? []) as { address: RecvAddress }[]
+  if (choice) onChosen(withIdNo(choice.address))
 }
 
 /** Opens the list of pick-up points, with the point `id` marked. */
