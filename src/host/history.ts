@@ -50,7 +50,7 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   /** From this place on, entries hold the steps of a removed frame. */
   let staleFrom = Infinity
   let going: ReturnType<typeof setTimeout> | undefined
-  let isLeaving = false
+  let leaving: ReturnType<typeof setTimeout> | undefined
 
   function replace(address: string) {
     // Only when needed, because the call is slow.
@@ -143,16 +143,22 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
    * is open does nothing.
    */
   function backBelowReload() {
-    if (lowest < 2 || place > lowest || going) return false
-    if (!isLeaving) window.history.back()
-    isLeaving = true
+    if (lowest < 2 || place > lowest || going || entriesBelow()?.length === 0) return false
+    if (leaving) return true
+    window.history.back()
+    // No `popstate` comes if the move was dropped, or ended on a link that was followed in a frame before the reload.
+    leaving = setTimeout(() => {
+      leaving = undefined
+      if (lowest > 1 && place === lowest) closePages(Infinity)
+    }, GO_TIMEOUT)
     return true
   }
 
   async function onBack(from: number) {
     isSettling = true
-    const isDecided = isLeaving
-    isLeaving = false
+    const isDecided = leaving !== undefined
+    clearTimeout(leaving)
+    leaving = undefined
     if (isDecided || !interceptBack()) {
       if (place >= lowest) closePages(from - place)
       else {
@@ -177,6 +183,7 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
 
   function stop() {
     clearTimeout(going)
+    clearTimeout(leaving)
     window.removeEventListener('popstate', onPopState)
   }
 

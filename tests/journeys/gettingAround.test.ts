@@ -213,6 +213,17 @@ it('keeps address and back in step after links were followed in a web view', asy
   await expectBackToLeave(phone)
 })
 
+it('leads home from a reloaded page that closes itself above links of a former web view', async () => {
+  const phone = await openPhone('/pages/my/setPage')
+  await top(phone).getByText('用户协议').click()
+  await followLinksInFrame(phone)
+  await phone.evaluate(() => history.replaceState(history.state, '', '#/pages/login/getH5Code'))
+  await phone.reload()
+
+  await expectPage(phone, HOME)
+  await expectBackToLeave(phone)
+})
+
 it('offers a page again whose code could not be fetched while offline', async () => {
   const phone = await openPhone('/' + MY_TAB)
   await expectPage(phone, MY_TAB)
