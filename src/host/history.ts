@@ -145,8 +145,13 @@ export function followHistory({ home, trail, interceptBack, closePages, onAddres
   function backBelowReload() {
     if (lowest < 2 || place > lowest || going || entriesBelow()?.length === 0) return false
     if (leaving) return true
-    window.history.back()
-    // No `popstate` comes if the move was dropped, or ended on a link that was followed in a frame before the reload.
+    if (isFull()) window.history.back()
+    else {
+      // Safari miscounts after a move that started among links followed in a frame.
+      window.history.pushState({ place }, '', '#' + shown())
+      window.history.go(-2)
+    }
+    // The move may be dropped, or end on a link that was followed in a frame before the reload.
     leaving = setTimeout(() => {
       leaving = undefined
       if (lowest > 1 && place === lowest) closePages(Infinity)
