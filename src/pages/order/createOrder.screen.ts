@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { EventChannel, host } from '@/host'
 import { systemStore } from '@/store/system'
 import { changeAccount } from '@gateway/model/wallet'
 import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
@@ -67,6 +67,17 @@ it('returns to home delivery at the address chosen before a reload, and takes it
 
   await expect.poll(() => shop.calls(CREATE).length).toBe(1)
   expect(shop.calls(CREATE)[0]).toMatchObject({ memberDlvAddressId: '7002', onSpotMobile: '13900139000' })
+})
+
+it('takes an address chosen after a reload for one order, and not for another one below it', async () => {
+  await openClient('/pages/my/setPage')
+  const channel = new EventChannel()
+  channel.hand('acceptDataFromOpenedPage', { address: { recvAddressId: 7002 } })
+  await host.push('/pages/order/createOrder?codes=S654000191586&qty=1', { channel })
+  await expect.element(buttonWith(/文三路90号/)).toBeVisible()
+
+  await host.push('/pages/order/createOrder?codes=S654000191586&qty=2', { channel: host.pages.at(-1)!.channel })
+  await expect.element(buttonWith(/中山东路137号/)).toBeVisible()
 })
 
 it('freezes the choices until the reply, and leaves the page alone that the shopper went back to', async () => {
