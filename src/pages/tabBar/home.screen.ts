@@ -125,7 +125,7 @@ it.each([
 })
 
 it('loads its floors again on return after the last flash session', async () => {
-  const shop = await openClient(HOME, { guest: true })
+  const shop = await openClient(HOME, { guest: true, now: '2026-05-01 10:00:00' })
   await expect.element(page.getByRole('timer')).toBeVisible()
   const before = shop.calls('DEDEDI/api/cms/index').length
   host.setVisible(false)
