@@ -1,12 +1,6 @@
 import { expect, it } from 'vitest'
-import {
-  formatDatetime,
-  get_flash_gear,
-  getDateInterval,
-  newDoubleCountdown,
-  showEdit,
-  time_countdown,
-} from './homeFlash'
+import { formatDatetime, getDateInterval, newDoubleCountdown, showEdit } from './campaignDates'
+import { get_flash_gear, time_countdown } from './homeFlash'
 
 const at = (time: string) => new Date(`2026/05/01 ${time}`).getTime()
 const session = (start: string, end: string, goods = 1) => ({

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { homeFlash } from '@/common/campaigns/homeFlash'
+import { homeFlash } from '@/common/campaigns/campaignDates'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
