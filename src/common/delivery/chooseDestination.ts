@@ -1,5 +1,5 @@
 import { request, RequestError } from '@/common/server/request'
-import { currentPage, EventChannel, host, type Page } from '@/host'
+import { currentPage, EventChannel, host } from '@/host'
 import { withIdNo } from './deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from './deliveryRecords'
 
@@ -18,16 +18,9 @@ export async function findPickUpPoints(singleCodes: string, loading = false): Pr
   }
 }
 
-/** By opener. The browser's "forward" opens an address book again, but without its channel. */
-const bookChannels = new WeakMap<Page, EventChannel>()
-
-/** For an address book on top: the channel on which the page below waits for a choice, if it has opened one before. */
-export const channelOfOpener = () => bookChannels.get(host.pages.at(-2)!)
-
 /** Opens the address book, with the address `id` marked. */
 export function chooseAddress(id: string | undefined, onChosen: (address: ChosenAddress) => void) {
   const channel = new EventChannel()
-  bookChannels.set(host.pages.at(-1)!, channel)
   channel.on('acceptDataFromOpenedPage', ({ address }: { address: RecvAddress }) => onChosen(withIdNo(address)))
   return host.push(`/pages/address/addressList?source=1${id ? `&id=${encodeURIComponent(id)}` : ''}`, { channel })
 }

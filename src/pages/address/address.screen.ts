@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { chooseAddress } from '@/common/delivery/chooseDestination'
 import { EventChannel, host } from '@/host'
 import { holdNext, lostReply } from '@gateway/testing'
 import { button, openClient, sees, shown, tapQuickly } from '@tests/client'
@@ -19,16 +18,6 @@ it('returns the first tapped address and ignores a second tap', async () => {
 
   await expect.poll(() => host.pages.length).toBe(1)
   expect(onChoice).toHaveBeenCalledExactlyOnceWith({ address: expect.objectContaining({ recvLinkman: '周予安' }) })
-})
-
-it('returns an address chosen after back and forward', async () => {
-  await openClient('/pages/my/setPage')
-  const onChoice = vi.fn()
-  await chooseAddress(undefined, onChoice)
-  host.back()
-  await host.push('/pages/address/addressList?source=1')
-  await shown.getByText('周予安').click()
-  expect(onChoice).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ recvLinkman: '周予安' }))
 })
 
 it('adds an address from a pasted text, keeps it after a refusal, and lists it', async () => {

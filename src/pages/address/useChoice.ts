@@ -6,8 +6,8 @@ import { onShow, usePage, usePageTimer } from '@/host'
 const CLOSE_DELAY = 600
 
 /** Returns one choice to the page that opened this one, then goes back. */
-export function useChoice(channel = usePage().channel) {
-  const { query } = usePage()
+export function useChoice() {
+  const { query, channel } = usePage()
   const timer = usePageTimer()
   /** The id selected by the opener, then the tapped one. */
   const chosenId = ref(query.id ?? '')
