@@ -1,5 +1,4 @@
 import { DAY, dateformat, readTime } from '@/common/base/clock'
-import { get_flash_gear, time_countdown } from './homeFlash'
 
 /**
  * Counts down to `start`, then to `end`, both in seconds since the epoch.
@@ -22,13 +21,4 @@ export function formatDatetime(time: number | Date) {
   const date = new Date(time)
   const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'))
   return `${date.getFullYear()}-${month}-${day} ${date.getHours()}:${date.getMinutes()}:${date.getSeconds()}`
-}
-
-export const homeFlash = {
-  get_flash_gear,
-  time_countdown,
-  newDoubleCountdown,
-  showEdit,
-  getDateInterval,
-  formatDatetime,
 }

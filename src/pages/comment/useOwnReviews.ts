@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { homeFlash } from '@/common/campaigns/campaignDates'
+import { showEdit } from '@/common/campaigns/campaignDates'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -48,8 +48,7 @@ export function useOwnReviews() {
   }
 
   /** Judged by the server's clock; false until that is known. */
-  const isChangeable = ({ createdAt }: OwnReview) =>
-    serverTime.value > 0 && homeFlash.showEdit(serverTime.value, createdAt)
+  const isChangeable = ({ createdAt }: OwnReview) => serverTime.value > 0 && showEdit(serverTime.value, createdAt)
 
   onLateSave(list.reloadAsLong)
 
