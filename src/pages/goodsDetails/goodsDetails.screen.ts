@@ -6,6 +6,7 @@ import { markToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { after, held, holdNext, logIn, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { pause } from '@tests/pause'
 
 const PAGE = '/pages/goodsDetails/goodsDetailsPages'
 const DETAIL = 'PRODUCTTK/single/v1/detail-new'
@@ -211,4 +212,16 @@ it('sells nothing for points on the older page, where guests choose before they 
   await button('加入购物车').click()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
+})
+
+it('opens no marketing material for a shopper who goes back before the list has arrived', async () => {
+  const shop = await openWithoutOffer('/pages/my/setPage')
+  await host.push(`${PAGE}?code=${plain}`)
+  const list = holdNext(shop, 'GROWGRASS/recommend/privatearea/v1/findList')
+  await button(/点击查看私域素材/).click()
+  await list.arrived
+  await host.back()
+  list.release()
+  await pause(300)
+  expect(topRoute()).toBe('pages/my/setPage')
 })

@@ -1,4 +1,5 @@
 import { computed, ref, type Ref } from 'vue'
+import { usePagePresence } from '@/common/base/pagePresence'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { usePremiumOffer } from '@/common/campaigns/premiumOffer'
 import { olderFollowStrip, useWelfareOffer } from '@/common/campaigns/welfareOffer'
@@ -19,6 +20,7 @@ const REFUSED = 'jurisdiction'
 /** The pop-ups and links that lead from a product to other parts of the shop. */
 export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: { isOlder: boolean }) {
   const { after } = usePageTimer()
+  const { isOnTop } = usePagePresence()
   const popup = ref<GoodsPopup>()
   const newCustomer = useNewCustomer()
   const premium = usePremiumOffer()
@@ -51,6 +53,8 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
     try {
       const path = 'GROWGRASS/recommend/privatearea/v1/findList'
       const { cbls } = await request.LumoRequest(path, fields, { loading: true })
+      // The shopper may have gone back meanwhile.
+      if (!isOnTop()) return
       const folder = '/pages/packageGrowGrass/pages/'
       const [only, ...others] = cbls ?? []
       schemeHandler.gotoPage(
