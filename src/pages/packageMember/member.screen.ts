@@ -41,6 +41,13 @@ describe('opening', () => {
     expect(storedMember().vipObject).toBeNull()
     await expect.element(button('立即开通尊享会员')).toBeEnabled()
   })
+
+  it('is stored also for a member whose id the service sends as a number', () => {
+    openShop()
+    localStore.setLumo_orvell_userInfo({ ...storedMember(), id: 12 as never })
+    storeMembership(localStore.getMemberID(), { inserter: '会员' })
+    expect(storedMember().vipObject).toEqual({ inserter: '会员' })
+  })
 })
 
 describe('the centre', () => {

@@ -8,8 +8,7 @@ export const storedMember = () => localStore.getLumo_orvell_userInfo() || {}
 
 /** Does nothing if `memberId`, for whom the request was sent, has logged out since. */
 export function storeMembership(memberId: string, vipObject: VipObject) {
-  const member = storedMember()
-  if (member.id === memberId) localStore.setLumo_orvell_userInfo({ ...member, vipObject })
+  if (localStore.getMemberID() === memberId) localStore.setLumo_orvell_userInfo({ ...storedMember(), vipObject })
 }
 
 export const offerLogin = () =>
