@@ -27,6 +27,18 @@ it('asks a guest to log in, and claims the batch of the link once afterwards', a
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 })
 
+it('still claims when the phone reloads the page during the login, but not again after the claim', async () => {
+  const shop = await openClient(`${AUTOMATIC}?batchCode=30010007`, { guest: true })
+  await buttonWith('前往登录').click()
+  logIn(shop)
+  await showClient(`${AUTOMATIC}?isRedirect=1`)
+  await sees('领取成功！')
+
+  await showClient(`${AUTOMATIC}?isRedirect=1`)
+  await sees('领取优惠券异常')
+  expect(shop.calls(RECEIVE)).toHaveLength(1)
+})
+
 it('shows the refusal of an automatic claim', async () => {
   await openClient(`${AUTOMATIC}?batchCode=30010001`)
   await sees('您已领取过该优惠券')

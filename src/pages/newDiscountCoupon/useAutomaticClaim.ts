@@ -15,7 +15,7 @@ type Outcome =
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
 /** Claims one batch without a tap, and successfully only once. */
-export function useAutomaticClaim() {
+export function useAutomaticClaim(onClaimed: () => void) {
   const outcome = ref<Outcome>({ state: 'waiting' })
   const { isOnTop } = usePagePresence()
 
@@ -33,6 +33,7 @@ export function useAutomaticClaim() {
     outcome.value = { state: 'sending' }
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
+      onClaimed()
       outcome.value = { state: 'claimed', name: result?.name }
       showPrompt.LUMOshowToast('领取成功')
       return oneAttempt.done
