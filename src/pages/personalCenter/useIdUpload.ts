@@ -30,12 +30,15 @@ export function useIdUpload(onSaved: () => void) {
   /** The consignees to choose from, until one is chosen. */
   const candidates = shallowRef<RecvAddress[]>([])
   let wasAsked = false
+  /** The cards that were on file before this one. */
+  let filed: IdentityCard[] = []
 
   async function load() {
     if (wasAsked) return
     try {
       const [addresses, cards] = await Promise.all([findAddresses(), findIdCards()])
       wasAsked = true
+      filed = cards
       candidates.value = withoutCard(addresses, cards)
     } catch (error) {
       toastFailure(error)
@@ -86,7 +89,11 @@ export function useIdUpload(onSaved: () => void) {
   const send = sendOnce(
     (card: Calls['MEMBERTK/identity/v1/addNew']['fields']) =>
       request.LumoRequest('MEMBERTK/identity/v1/addNew', card, { login: true }),
-    async ({ number }) => (await findIdCards()).some((card) => card.number === number),
+    async ({ number }) => {
+      // A card that was refused, for a blurred photo say, is uploaded again.
+      const added = (await findIdCards()).filter(({ id }) => filed.every((card) => card.id !== id))
+      return added.some((card) => card.number === number)
+    },
   )
 
   const reportLateSave = useLateSave()
