@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { cdp, page, userEvent } from 'vitest/browser'
-import { host, readQuery } from '@/host'
+import { host, readQuery, shareCardOf } from '@/host'
 import { after, holdNext, noNetwork } from '@gateway/testing'
 import { button, openClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
@@ -115,7 +115,7 @@ it('opens a product for points where the grid shows its points price', async () 
   expect(topPage().query).toMatchObject({ showIntegral: 'Y' })
 })
 
-it('names the window and the address after the newest search word', async () => {
+it('names the window, the address and the share card after the newest search word', async () => {
   await openClient('/pages/search/searchListPages?listType=search&searchVua=面霜', { guest: true })
   await expect.poll(() => document.title).toBe('面霜')
   await button('搜索 面霜').click()
@@ -123,6 +123,8 @@ it('names the window and the address after the newest search word', async () => 
   await userEvent.keyboard('{Enter}')
   await expect.poll(() => document.title).toBe('口红')
   expect(readQuery(topPage().address)).toMatchObject({ listType: 'search', searchVua: '口红' })
+  const card = await shareCardOf(topPage(), 'friends')
+  expect([card!.title, readQuery(card!.path!).searchVua]).toEqual(['口红', '口红'])
 })
 
 it('drops late suggestions', async () => {
