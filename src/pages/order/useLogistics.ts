@@ -12,10 +12,11 @@ const NO_CARRIER = 'null'
 export type ShownParcel = ReturnType<typeof shownParcels>[number]
 
 /** The service lists a parcel once for each product in it. */
-export function shownParcels(parcels: Parcel[]) {
-  const byNumber = new Map(parcels.toReversed().map((parcel) => [parcel.mailNumber, parcel]))
-  return [...new Set(parcels.map(({ mailNumber }) => mailNumber))].map((mailNumber, place) => {
-    const { expressName, redirectUrl, status, routes } = byNumber.get(mailNumber)!
+const withoutRepeats = (parcels: Parcel[]) =>
+  parcels.filter(({ mailNumber }, place) => parcels.findIndex((one) => one.mailNumber === mailNumber) === place)
+
+export const shownParcels = (parcels: Parcel[]) =>
+  withoutRepeats(parcels).map(({ mailNumber, expressName, redirectUrl, status, routes }, place) => {
     const address = redirectUrl ?? ''
     const hasOwnPage = !address.includes(settings.parcelTracking.hostWord)
     return {
@@ -30,7 +31,6 @@ export function shownParcels(parcels: Parcel[]) {
       page: address && (hasOwnPage || !routes) ? address + (address.includes('=') ? mailNumber : '') : '',
     }
   })
-}
 
 export const useLogistics = ({ orderNo = '' }: Query) =>
   useLoading(async () => {
