@@ -55,6 +55,18 @@ it('sets and cancels a reminder once when the answers get lost', async () => {
   await sees('秒杀提醒已取消，可能会抢不到哦~')
 })
 
+it('opens an item whose id the server sends as a number', async () => {
+  const shop = openShop()
+  shop.reply(
+    'MS/flash/list/get',
+    changed((list) => (list.itemList[0].defaultSkuId = 38)),
+  )
+  await showClient(`${PAGES}msIndexPage?c=4201`)
+  await shown.getByRole('listitem').first().getByRole('button').first().click()
+
+  await expect.poll(() => topPage().query.c).toBe('38')
+})
+
 it.each([
   ['msIndexPage', '抢购中'],
   ['msActivityPage', '马上抢'],

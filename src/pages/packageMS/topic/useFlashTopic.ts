@@ -83,7 +83,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   }
 
   function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {
-    rememberGoods({ code: c, title: productTitle, picture: settings.imageRoot + productImg, price })
+    rememberGoods({ code: String(c), title: productTitle, picture: settings.imageRoot + productImg, price })
     schemeHandler.gotoPage(
       `/pages/packageMS/pages/msDetailPage?${writeQuery(isCustom ? { type: 'activity', c } : { c })}`,
     )
