@@ -1,4 +1,5 @@
 import { readTime } from '@/common/base/clock'
+import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { settings } from '@settings'
 import type { ListedGroup } from './calls'
@@ -13,11 +14,15 @@ export interface OpenGroup {
   endsAt: number
 }
 
-const shortName = (name: string) => (name.length > 4 ? `${name.slice(0, 4)}...` : name)
+/** Counts whole characters: an emoji cut in half would show as "�". */
+function shortName(name: string) {
+  const characters = [...name]
+  return characters.length > 4 ? `${characters.slice(0, 4).join('')}...` : name
+}
 
 function prepare({ id, memberId, joins, joinsed = 0, mobileNumber, memberImg, outTime }: ListedGroup): OpenGroup {
   const name = mobileNumber ?? ''
-  const shown = { avatar: memberImg || settings.memberImage, endsAt: readTime(outTime) }
+  const shown = { avatar: changeUrl(memberImg) || settings.memberImage, endsAt: readTime(outTime) }
   if (!joins) return { ...shown, name: shortName(name) }
   const real = { id: String(id), headId: String(memberId), joined: Number(joinsed), missing: joins - joinsed }
   return { ...shown, name, real }

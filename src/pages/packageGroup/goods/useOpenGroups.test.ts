@@ -45,10 +45,10 @@ it.each([
 })
 
 it('lets a filler stand for the first real group with the fewest members', async () => {
-  const { groups } = await load([real('A', 3), real('B', 1), real('C', 1)], [filler('爱喝拿铁的猫')])
+  const { groups } = await load([real('A', 3), real('B', 1), real('C', 1)], [filler('喝拿铁🐱的人')])
   const [first, , , last] = groups.pages.value.flat()
 
-  expect(last!.name).toBe('爱喝拿铁...')
+  expect(last!.name).toBe('喝拿铁🐱...')
   expect(groupToJoin(last!, groups.real.value)?.id).toBe('B')
   expect(groupToJoin(first!, groups.real.value)?.id).toBe('A')
   expect(groupToJoin(last!, [])).toBeUndefined()
