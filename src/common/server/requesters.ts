@@ -7,7 +7,6 @@ import { md5, signedText, type Fields } from './signing'
 
 /** The protocol of one family of services: added fields, signature and the meaning of reply codes. */
 export interface Requester {
-  name: string
   /** Base address of its paths. */
   base: () => string
   fields: (now: string) => Fields
@@ -33,7 +32,6 @@ const RENEWING = ['-60000012', '-60000014']
 const environment = () => localStore.getEnvironment()
 
 const shop: Requester = {
-  name: 'LumoRequest',
   base: environment,
   fields: (now) => shopFields(now, version_v1()),
   session: ['accessToken', 'memberId'],
@@ -48,7 +46,6 @@ const shop: Requester = {
 
 const php: Requester = {
   ...shop,
-  name: 'LumoRequest_add_php',
   fields: (now) => ({ ...commonFields(), time: now, version: '300', version_v1: version_v1() }),
   session: [],
   sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyShop}`) }),
@@ -64,7 +61,6 @@ export const requesters = {
   /** Resolves with refusals too. */
   open: {
     ...shop,
-    name: 'NewLumoRequest',
     fields: (now) => ({ ...commonFields(), t: now, version: '300' }),
     session: ['accessToken'],
     success: 'every code',
@@ -76,14 +72,12 @@ export const requesters = {
   php,
   activity: {
     ...php,
-    name: 'LumoRequest_activity_php',
     fields: (now) => ({ ...commonFields(), time: now, version: '3' }),
     sign: (fields) => ({ sign: md5(`${signedText(fields)}&key=${settings.signKeyActivity}`) }),
     renews: RENEWING,
   },
   gateway: {
     ...php,
-    name: 'LumoRequest_LUMOGAPI_php',
     base: () => settings.apiHost,
     fields: (now) => ({ ...commonFields(), time: now, version: '3', quengo_appid: '3' }),
     session: ['accessToken', 'memberId'],
@@ -92,7 +86,6 @@ export const requesters = {
   },
   poster: {
     ...php,
-    name: 'LumoRequest_LUMOGAPI_php_two',
     base: () => settings.apiHost,
     fields: (now) => ({ ...commonFields(), time: now, t: now, version: '2', quengo_appid: '3' }),
     sign: (fields) => ({ h: gateway(fields) }),

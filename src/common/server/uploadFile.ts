@@ -12,7 +12,6 @@ type UploadPath = PathVia<'uploadImage'>
 
 const upload: Requester = {
   ...requesters.shop,
-  name: 'uploadImage',
   // The upload service accepts only one terminal type.
   fields: (now) => ({ channel: 'Mobile', clientId: 'orvell', t: now, terminalType: 'IOS', version: '300' }),
   session: ['accessToken'],
