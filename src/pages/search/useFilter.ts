@@ -1,18 +1,20 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { NamedEntry } from '@/common/goods/listRecords'
 
 /** A multiple-choice filter of the result list, such as brands. */
 export function useFilter(name: string) {
   const options = shallowRef<NamedEntry[]>([])
   const chosen = shallowRef<NamedEntry[]>([])
-  const isOutdated = ref(true)
+  let isOutdated = true
 
-  /** Keeps the options of a search's first unfiltered response: a filtered one lists only the chosen options. */
-  function updateOptions(found: NamedEntry[]) {
-    if (!isOutdated.value) return
-    const missing = chosen.value.filter(({ id }) => !found.some((option) => option.id === id))
-    options.value = [...found, ...missing]
-    isOutdated.value = !found.length || chosen.value.length > 0
+  /**
+   * Keeps the options of a search's first unfiltered response: with a choice in another filter some are missing, and
+   * with one in this filter all but the chosen.
+   */
+  function updateOptions(found: NamedEntry[], isNarrowed: boolean) {
+    if (!isOutdated || chosen.value.length) return
+    options.value = found
+    isOutdated = isNarrowed || !found.length
   }
 
   return {
@@ -23,7 +25,7 @@ export function useFilter(name: string) {
     names: computed(() => chosen.value.map((option) => option.name).join()),
     ids: computed(() => chosen.value.map(({ id }) => id).join()),
     updateOptions,
-    markOutdated: () => void (isOutdated.value = true),
+    markOutdated: () => void (isOutdated = true),
   }
 }
 

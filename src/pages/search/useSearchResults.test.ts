@@ -103,18 +103,20 @@ it('lists only products for points in every order of the points mall', async () 
   expect(goodsOf(found).every(({ points }) => points)).toBe(true)
 })
 
-it('offers the brands of the new word, and every warehouse once none is chosen', async () => {
+it('offers the brands of the new word, and every brand and warehouse once no warehouse is chosen', async () => {
   const { found } = await open({ listType: 'search', searchVua: '面霜' })
   const { warehouses, brands } = found.filters
   const chosen = warehouses.options.value.slice(0, 1)
   await found.choose(warehouses, chosen)
   const oldBrands = brands.options.value
   await found.searchAgain('奶粉', true)
-  expect(brands.options.value).not.toEqual(oldBrands)
+  const itsBrands = brands.options.value
+  expect(itsBrands).not.toEqual(oldBrands)
   expect(warehouses.options.value.map(({ id }) => id)).toContain(chosen[0]!.id)
 
   await found.choose(warehouses, [])
   expect(warehouses.options.value.length).toBeGreaterThan(1)
+  expect(brands.options.value.length).toBeGreaterThan(itsBrands.length)
 })
 
 it('never mixes the pages of two sort orders, and retries a failed page', async () => {

@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { ShownGoods, ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
@@ -34,6 +34,7 @@ export function useSearchResults(query: Query) {
   const places = useFilter('产地')
   const categories = useFilter('类别')
   const filters = { warehouses, brands, places, categories }
+  const isNarrowed = computed(() => Object.values(filters).some(({ chosen }) => chosen.value.length))
   /** The brands in the latest response. */
   const brandNames = shallowRef<NamedEntry[]>([])
 
@@ -74,10 +75,10 @@ export function useSearchResults(query: Query) {
 
   function applyResponse(found: FoundGoods, page: number, searchKey: string | undefined) {
     brandNames.value = found.brandNames
-    warehouses.updateOptions(found.mergeWarehoseNames)
-    brands.updateOptions(found.brandNames)
-    places.updateOptions(found.areaNames)
-    categories.updateOptions(found.categoryNames)
+    warehouses.updateOptions(found.mergeWarehoseNames, isNarrowed.value)
+    brands.updateOptions(found.brandNames, isNarrowed.value)
+    places.updateOptions(found.areaNames, isNarrowed.value)
+    categories.updateOptions(found.categoryNames, isNarrowed.value)
     if (page > 1) return
     const first = found.items[0]
     if (preset.titleFrom === 'activity' && first) title.value = first.activityName || preset.title
@@ -170,6 +171,7 @@ export function useSearchResults(query: Query) {
     isInStock,
     isCardOnly,
     filters,
+    isNarrowed,
     brandNames,
     chooseSort,
     choose,
