@@ -126,6 +126,18 @@ it('detects an unreported payment when the page is shown again', async () => {
   await vi.waitFor(() => expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining('paySuccessPages')))
 })
 
+it('can pay again when the payment app reported nothing and the order is still unpaid', async () => {
+  const cashier = await openSingle()
+  pay.mockReturnValueOnce(new Promise(() => {}))
+  void cashier.pay()
+  await vi.waitFor(() => expect(pay).toHaveBeenCalled())
+
+  cashier.enter()
+  await vi.waitFor(() => expect(cashier.isBusy.value).toBe(false))
+  await cashier.pay()
+  expect(pay).toHaveBeenCalledTimes(2)
+})
+
 it('looks the order up before paying again, and does not pay if that lookup fails', async () => {
   const cashier = await openSingle()
   await cashier.pay()

@@ -452,6 +452,22 @@ describe('a change of address', () => {
     await showing
     expect(order.choices.address).not.toBeNull()
   })
+
+  it('keeps an address that was chosen while the former one was being looked up', async () => {
+    const shop = openShop()
+    const { order } = await backFromBook(shop, '自营', {})
+    const late = held()
+    shop.reply('MEMBERTK/address/v1/findAddressList', late.reply)
+    shop.reply(CONFIRM, noNetwork)
+    const showing = order.show()
+    await vi.waitFor(() => expect(shop.calls('MEMBERTK/address/v1/findAddressList')).toHaveLength(1))
+
+    const other = order.record.value!.addresses[1]!
+    order.choices.address = other
+    late.release()
+    await showing
+    expect(order.choices.address).toEqual(other)
+  })
 })
 
 it('shows an address as it was saved after the shopper had come back', async () => {
