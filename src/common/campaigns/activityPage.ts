@@ -19,7 +19,7 @@ type ActivityPhase = 'upcoming' | 'open' | 'over'
 
 const PATH = 'RODUvo/yx/api/page/getActivityData'
 
-/** The alias decides the kind of page, which only the caller knows: `findActivityPage<PrizeGrid>({ alias })`. */
+/** The alias decides the kind of page, which only the caller knows: `findActivityPage<GridPage>({ alias })`. */
 export async function findActivityPage<Page extends ActivityPage>(
   fields: Calls[typeof PATH]['fields'],
   options?: RequestOptions,
