@@ -236,6 +236,24 @@ describe('placing an order', () => {
     expect(gotoPage).toHaveBeenCalledOnce()
   })
 
+  const store = { selfTakeNo: 'ZT001', selfTakeStoreName: '海曙店', selfTakeAddress: '药行街1号', selfTakeTel: '0574' }
+  const { selfTakeNo, selfTakeStoreName } = store
+
+  it.each([
+    ['the only store', 2, store],
+    ['the chosen store', 0, { selfTakeNo, selfTakeStoreName }],
+  ])('sends a pick-up to %s, with the value of the 禾岚券', async (_, fetchGood, place) => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => Object.assign(confirmed, { fetchGood, selfTake: store }))
+    const { submit, order } = await checkout('S234000126156')
+    order.choices.point = store
+    await submit()
+
+    const [sent] = shop.calls(CREATE)
+    expect(sent).toMatchObject({ ...place, couponFee: '10' })
+    expect(sent).not.toHaveProperty('memberDlvAddressId')
+  })
+
   it('logs a different pre-check total and still creates the order', async () => {
     const shop = openShop()
     shop.reply('ORDERTK/order/v2/buildShare', { returnCode: 0, object: { W1: { paymentFee: 1 } } })
@@ -606,18 +624,21 @@ describe('reloading the record', () => {
     expect(shop.calls('SNSTC/sns/balance/v1/queryPointPay')).toMatchObject([{ mobileNumber: '13800138000' }])
   })
 
-  it('keeps what was chosen, but no coupon or address that is gone', async () => {
+  it('keeps what was chosen, but no coupon, address or pick-up that is gone', async () => {
     const shop = openShop()
     const { order } = await checkout()
     const { choices } = order
     const other = order.record.value!.addresses[1]!
-    Object.assign(choices, { address: other, usesGold: false, usesBalance: true, payPassword: '123456' })
+    const kept = { usesGold: false, usesBalance: true, payPassword: '123456' }
+    Object.assign(choices, { ...kept, address: other, isOnSpot: true })
     confirmWith(shop, (confirmed) => {
+      confirmed.isAllowPutOnSpot = 'N'
       confirmed.couponsOrderMember = []
       confirmed.memberAddrList![1]!.address = '新街1号'
     })
     await order.load()
-    expect(choices).toMatchObject({ usesGold: false, usesBalance: true, payPassword: '123456', memberCoupon: '' })
+    expect(choices).toMatchObject({ ...kept, memberCoupon: '' })
+    expect(order.delivery.value).toBe('home')
     expect(choices.address).toMatchObject({ recvAddressId: other.recvAddressId, address: '新街1号' })
 
     confirmWith(shop, (confirmed) => void confirmed.memberAddrList!.pop())
