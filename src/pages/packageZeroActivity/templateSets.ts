@@ -12,7 +12,10 @@ export const Enum = <Values extends object>(values: Values): Readonly<Values> =>
     },
   })
 
-/** The template ids of the raffle's subscription messages in the mini program. */
+/**
+ * The template ids of the raffle's subscription messages, which the mini program sends. No page of this client reads
+ * them: `useParticipation` asks for the shared set "8".
+ */
 export const templateSets = Enum({
   zeroActivityClick: settings.messageTemplates['8'] ?? [],
   zeroActivitySilent: settings.messageTemplates.zeroActivitySilent ?? [],
