@@ -1,7 +1,13 @@
 import { Decimal } from 'decimal.js'
 import { describe, expect, it } from 'vitest'
 import { seededRandom } from '@tests/seededRandom'
-import { calculateTotleMoney, type AmountInput, type AmountLine, type PostageRule } from './amounts'
+import {
+  calculateTotleMoney,
+  type AmountInput,
+  type AmountLine,
+  type CalculateResult,
+  type PostageRule,
+} from './amounts'
 
 const shop = { id: 'W1', isBalance: 1, isCouponsBalance: 'Y' }
 
@@ -38,8 +44,18 @@ const stacked = (coupon: number, member: number) => ({
   },
 })
 
+/** In the order in which they are handed back to reach the minimum payable amount. */
+const deductionsOf = (result: CalculateResult) => [
+  result.balanceMoneyTotal,
+  result.cashBackMoneyTotal,
+  result.maxCouponsBalanceUse,
+  result.memberCouponsAndItemCouponsTotal,
+  result.lumoCouponTotal,
+  result.promoFeeTotal,
+]
+
 describe('amounts of an order', () => {
-  const cases: [rule: string, input: AmountInput, result: Partial<ReturnType<typeof calculateTotleMoney>>][] = [
+  const cases: [rule: string, input: AmountInput, result: Partial<CalculateResult>][] = [
     ['whole yuan have no decimals', order([line('128.00')]), { totalPrice: '128', balanceMoneyTotal: '0' }],
     ['others have two', order([line('0.5')]), { totalPrice: '0.50', couponsBalance: '0.00' }],
     [
@@ -172,6 +188,19 @@ describe('amounts of an order', () => {
   ]
   it.each(cases)('%s', (_, input, result) => expect(calculateTotleMoney(input)).toMatchObject(result))
 
+  it.each([
+    { floor: 7, left: [0, 3, 5, 3, 2, 1] },
+    { floor: 12, left: [0, 0, 3, 3, 2, 1] },
+    { floor: 16, left: [0, 0, 0, 2, 2, 1] },
+    { floor: 19, left: [0, 0, 0, 0, 1, 1] },
+  ])('hands the deductions back one after another, up to a floor of $floor', ({ floor, left }) => {
+    const goods = line(21, { promoDiscountPriceTotal: 1, couponMap: { C: 1 }, couponsitemMap: { G: 1 } })
+    const held = { cashBackBalanceTotal: 4, cashBackUserRatio: 100, couponsBalance: 5, balanceFloat: 6 }
+    const coupons = { ...stacked(3, 0), selectCouponDic: { couponNo: 'C', money: 2 } }
+    const result = calculateTotleMoney(order([goods], { ...held, ...coupons, fuliFreeMoney: floor }))
+    expect(deductionsOf(result).map(Number)).toEqual(left)
+  })
+
   it('keeps its invariants for random orders', () => {
     const random = seededRandom(7)
     const fen = (below: number) => (random(below) / 100).toFixed(2)
@@ -213,14 +242,7 @@ describe('amounts of an order', () => {
       const result = calculateTotleMoney(input)
       expect(JSON.stringify(input)).toBe(before)
 
-      const deductions = [
-        result.balanceMoneyTotal,
-        result.cashBackMoneyTotal,
-        result.maxCouponsBalanceUse,
-        result.memberCouponsAndItemCouponsTotal,
-        result.lumoCouponTotal,
-        result.promoFeeTotal,
-      ]
+      const deductions = deductionsOf(result)
       expect(deductions.filter((amount) => Number(amount) < 0)).toEqual([])
       const total = Decimal.sum(result.salesPriceTotal, result.logisticsTotal, result.taxFeeTotal)
       expect(total.minus(Decimal.sum(...deductions)).toFixed(2)).toBe(Number(result.totalPrice).toFixed(2))

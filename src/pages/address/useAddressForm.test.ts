@@ -64,6 +64,8 @@ it('does not add the address again after a lost response', async () => {
   shop.reply(LIST)
   await save()
   expect(onSaved).toHaveBeenCalledOnce()
+  // Not only the saved addresses: the stand-in drops a repeated call.
+  expect(shop.calls(ADD)).toHaveLength(1)
   expect(await savedNames()).toHaveLength(3)
 })
 
