@@ -674,6 +674,17 @@ it('starts with the balance when a card was topped up, unless the shopper switch
   expect(order.isBalanceUsed.value).toBe(false)
 })
 
+it.each([
+  { balance: 0.66, isUsed: false },
+  { balance: 0.67, isUsed: true },
+])('starts with a balance of $balance switched on: $isUsed', async ({ balance, isUsed }) => {
+  const shop = openShop()
+  confirmWith(shop, (confirmed) => (confirmed.userTotalBalanceCash = balance))
+  const { order } = await checkout()
+  systemStore.updateBalanceRechargeCount(1)
+  expect(order.isBalanceUsed.value).toBe(isUsed)
+})
+
 it('sells goods of a regional supplier only where they are in stock', async () => {
   const shop = openShop()
   const [first, second] = goodsFrom(shop, '京东')
