@@ -78,6 +78,18 @@ it('claims once for any number of taps, and forgets the claim for the next membe
   expect(isClaimed(mainCoupon.value!)).toBe(false)
 })
 
+it('claims a coupon whose code came as a number', async () => {
+  openShop().reply(
+    BATCHES,
+    changed((batches) =>
+      batches.forEach((batch: { batchCode: unknown }) => (batch.batchCode = Number(batch.batchCode))),
+    ),
+  )
+  const { claimMain, mainCoupon } = await openOffers()
+  await claimMain()
+  expect(isClaimed(mainCoupon.value!)).toBe(true)
+})
+
 it('claims a second coupon while the first is still on its way', async () => {
   openShop()
   const { claim, mainCoupon, sectionCoupons } = await openOffers()
