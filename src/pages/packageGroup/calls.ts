@@ -59,7 +59,7 @@ export interface GroupRecord {
   /** The head's id, avatar and number. */
   memberId?: string | null
   memberImg?: string | null
-  mobileNumber?: string | null
+  mobileNumber?: string | number | null
   price: number
   maxPrice: number
   productImg: string

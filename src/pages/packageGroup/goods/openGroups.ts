@@ -21,7 +21,7 @@ function shortName(name: string) {
 }
 
 function prepare({ id, memberId, joins, joinsed = 0, mobileNumber, memberImg, outTime }: ListedGroup): OpenGroup {
-  const name = mobileNumber ?? ''
+  const name = String(mobileNumber ?? '')
   const shown = { avatar: changeUrl(memberImg) || settings.memberImage, endsAt: readTime(outTime) }
   if (!joins) return { ...shown, name: shortName(name) }
   const real = { id: String(id), headId: String(memberId), joined: Number(joinsed), missing: joins - joinsed }

@@ -16,7 +16,7 @@ const real = (name: string, joinsed = 1, hours = 1) => ({
   joinsed,
   outTime: inHours(hours),
 })
-const filler = (name: string) => ({ mobileNumber: name, outTime: inHours(1) })
+const filler = (name: string | number) => ({ mobileNumber: name, outTime: inHours(1) })
 
 async function load(result: object[] | null, fillers: object[] | null) {
   const shop = openShop()
@@ -52,6 +52,11 @@ it('lets a filler stand for the first real group with the fewest members', async
   expect(groupToJoin(last!, groups.real.value)?.id).toBe('B')
   expect(groupToJoin(first!, groups.real.value)?.id).toBe('A')
   expect(groupToJoin(last!, [])).toBeUndefined()
+})
+
+it('lists fillers whose number is not a text', async () => {
+  const { pages } = await load([], [filler(13800138000), filler('w')])
+  expect(pages()).toEqual(['1380...w'])
 })
 
 it('offers no real group after a failed call', async () => {
