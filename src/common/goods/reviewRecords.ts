@@ -1,6 +1,6 @@
 export interface Review {
   id: string
-  nickName?: string | null
+  nickName?: string | number | null
   headImage?: string | null
   /** 0: anonymous. */
   isOpen: number
