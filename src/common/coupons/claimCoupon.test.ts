@@ -26,10 +26,10 @@ it('uses the code of the response when it has no entries', async () => {
   await expect(claimCoupons([FREE])).rejects.toThrow('活动太火爆')
 })
 
-it('counts a claim as done when only its answer was lost', async () => {
+it.each([FREE, Number(FREE)])('counts a claim of %j as done when only its answer was lost', async (code) => {
   const shop = openShop()
   shop.reply(RECEIVE, noNetwork)
-  await expect(ensureClaimed([FREE])).rejects.toThrow('网络异常')
+  await expect(ensureClaimed([code])).rejects.toThrow('网络异常')
   shop.reply(RECEIVE, lostReply)
-  expect(await ensureClaimed([FREE])).toEqual([])
+  expect(await ensureClaimed([code])).toEqual([])
 })

@@ -6,6 +6,9 @@ import { request, RequestError, toastFailure, type RequestOptions } from '@/comm
 import { localStore } from '@/common/storage/localStore'
 import { findHeldBatchCodes } from './heldCoupons'
 
+/** Some replies have the codes as numbers; the claim service takes texts. */
+type BatchCode = string | number
+
 /** The server handled a claim and refused one of its batches; it may have granted the others. */
 export class BatchRefusedError extends RequestError {}
 
@@ -18,9 +21,9 @@ export async function findClaimableBatches(codes: string[], channel?: string) {
 }
 
 /** Claims coupons for the member. Rejects with the server's message unless all of them were granted. */
-export async function claimCoupons(batchCode: string[], options?: RequestOptions) {
+export async function claimCoupons(codes: BatchCode[], options?: RequestOptions) {
   const jsonStr = JSON.stringify({
-    batchCode,
+    batchCode: codes.map(String),
     memberId: localStore.getMemberID() || undefined,
     channel: localStore.getTerminalType(),
   })
@@ -36,8 +39,9 @@ export async function claimCoupons(batchCode: string[], options?: RequestOptions
  * Those of the batches that a claim without an answer has granted. One that is still open to the member may be held from
  * an earlier claim, so it proves nothing.
  */
-export async function findGranted(codes: string[]) {
+export async function findGranted(batchCodes: BatchCode[]) {
   if (!localStore.getMemberID()) return []
+  const codes = batchCodes.map(String)
   const [held, open] = await Promise.all([findHeldBatchCodes(), findClaimableBatches(codes)])
   return codes.filter((code) => held.has(code) && !open.includes(code))
 }
@@ -46,13 +50,13 @@ export async function findGranted(codes: string[]) {
  * Like `claimCoupons`, for a claim whose outcome the shopper sees. If no answer comes, it asks whether the coupons were
  * granted all the same, and then resolves without results.
  */
-export async function ensureClaimed(codes: string[], options?: RequestOptions) {
+export async function ensureClaimed(codes: BatchCode[], options?: RequestOptions) {
   const wereGranted = async () => (await findGranted(codes)).length === codes.length
   return (await ensureDone(claimCoupons(codes, options), wereGranted)) ?? []
 }
 
 /** For claim buttons: claims, shows a toast and resolves to whether it worked. Sends a guest to the login page. */
-export async function takeCoupons(batchCode: string[], options?: RequestOptions) {
+export async function takeCoupons(batchCode: BatchCode[], options?: RequestOptions) {
   if (!requireLogin()) return false
   try {
     await ensureClaimed(batchCode, options)

@@ -6,7 +6,5 @@ export async function findBatches(batchCode: string | null | undefined, memberId
   // Without a code the server would list all batches.
   if (!batchCode) return []
   const fields = { batchCode, memberId: memberId || undefined }
-  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', fields)
-  // The codes may come as numbers. Claims name them as texts.
-  return listOf(object).map((batch) => ({ ...batch, batchCode: String(batch.batchCode) }))
+  return listOf((await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', fields)).object)
 }
