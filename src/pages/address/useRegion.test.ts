@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import { findAddresses } from '@/common/delivery/deliveryAddress'
 import { addressStore } from '@/store/address'
-import { holdNext, noNetwork, openShop } from '@gateway/testing'
+import { changed, holdNext, noNetwork, openShop } from '@gateway/testing'
 import { useRegion } from './useRegion'
 
 const CITIES = 'SNSTC/sns/address/v1/findCityMap'
@@ -15,6 +16,17 @@ it("starts with the shop's own region and resets the lower columns when one chan
 
   await region.turn(1, ['330000', '330100', '330203'])
   expect(names(region)).toBe('浙江省杭州市上城区')
+})
+
+it('keeps the region of a saved address that has its codes as numbers', async () => {
+  const shop = openShop()
+  shop.reply(
+    'MEMBERTK/address/v1/findAddressList',
+    changed(([, address]) => Object.assign(address, { provinceCode: 330000, cityCode: 330100, countyCode: 330106 })),
+  )
+  const region = useRegion((await findAddresses())[1])
+  await region.open()
+  expect(names(region)).toBe('浙江省杭州市西湖区')
 })
 
 it('has no district while a changed column is loading, and keeps the latest change', async () => {
