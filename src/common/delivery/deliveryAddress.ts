@@ -6,10 +6,13 @@ import type { RecvAddress } from './deliveryRecords'
 export const fullAddress = ({ provinceName, cityName, countyName, address }: RecvAddress) =>
   provinceName + cityName + countyName + address
 
-/** Adds the masked ID number. The services differ: some send the id as a number, and null for an empty text. */
+/** Adds the masked ID number. The services differ: some send the id and codes as numbers, and null for an empty text. */
 export const withIdNo = (address: RecvAddress) => ({
   ...address,
   recvAddressId: String(address.recvAddressId),
+  provinceCode: String(address.provinceCode),
+  cityCode: String(address.cityCode),
+  countyCode: String(address.countyCode),
   recvLinkman: address.recvLinkman ?? '',
   idCard: address.idCard ?? '',
   idNo: toFormat(address.idCard, 6, 8),

@@ -88,7 +88,7 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
       recvMobile === fields.recvMobile &&
       (idCard || '') === fields.idCard &&
       address === fields.address &&
-      String(countyCode) === areaCode
+      countyCode === areaCode
     return (await findAddresses()).find(isSame)
   }
 

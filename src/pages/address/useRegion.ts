@@ -6,11 +6,10 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
 import type { Region } from '@/store/address'
 
-/** An address may have its codes as numbers; the region lists have texts. */
 const regionsOf = (stored: RecvAddress): Region[] => [
-  { name: stored.provinceName, code: String(stored.provinceCode) },
-  { name: stored.cityName, code: String(stored.cityCode) },
-  { name: stored.countyName, code: String(stored.countyCode) },
+  { name: stored.provinceName, code: stored.provinceCode },
+  { name: stored.cityName, code: stored.cityCode },
+  { name: stored.countyName, code: stored.countyCode },
 ]
 
 /** For each level, loads the regions below a parent code. */
