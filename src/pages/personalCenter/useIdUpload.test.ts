@@ -5,15 +5,18 @@ import { useIdUpload } from './useIdUpload'
 
 const { toast } = spyOnPage()
 
-it('does not take the refused card on file for the new one, which the server never received', async () => {
+it.each([
+  ['known from the start', false],
+  ['known only when it is sent', true],
+])('does not take the refused card on file, %s, for the new one, which never arrived', async (_, isLate) => {
   const shop = openShop()
-  shop.reply(
-    'MEMBERTK/identity/v1/findList',
-    changed(({ result }) => (result[0].status = '3')),
-  )
+  const LIST = 'MEMBERTK/identity/v1/findList'
+  const refused = changed(({ result }) => (result[0].status = '3'))
+  shop.reply(LIST, isLate ? noNetwork : refused)
   shop.reply('MEMBERTK/identity/v1/addNew', noNetwork)
   const { form, photos, load, save } = useIdUpload(() => {})
   await load()
+  shop.reply(LIST, refused)
   Object.assign(form, { name: '林晓禾', number: '330203199203080029', isAgreed: true })
   for (const side of ['front', 'back'] as const) photos[side] = { imgUri: side, imgUrl: side }
   await save()

@@ -11,7 +11,7 @@ import { useLateSave } from '@/common/page/lateSave'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
-import { failureText, request, toastFailure } from '@/common/server/request'
+import { failureText, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { useCropper } from '@/components/basics/kspCropper/useCropper'
 import { findIdCards } from './useIdCards'
@@ -30,15 +30,15 @@ export function useIdUpload(onSaved: () => void) {
   /** The consignees to choose from, until one is chosen. */
   const candidates = shallowRef<RecvAddress[]>([])
   let wasAsked = false
-  /** The cards that were on file before this one. */
-  let filed: IdentityCard[] = []
+  /** The cards that were on file before this one, once they are known. */
+  let filed: IdentityCard[] | undefined
 
   async function load() {
     if (wasAsked) return
     try {
       const [addresses, cards] = await Promise.all([findAddresses(), findIdCards()])
       wasAsked = true
-      filed = cards
+      filed ??= cards
       candidates.value = withoutCard(addresses, cards)
     } catch (error) {
       toastFailure(error)
@@ -91,7 +91,7 @@ export function useIdUpload(onSaved: () => void) {
       request.LumoRequest('MEMBERTK/identity/v1/addNew', card, { login: true }),
     async ({ number }) => {
       // A card that was refused, for a blurred photo say, is uploaded again.
-      const added = (await findIdCards()).filter(({ id }) => filed.every((card) => card.id !== id))
+      const added = (await findIdCards()).filter(({ id }) => filed?.every((card) => card.id !== id))
       return added.some((card) => card.number === number)
     },
   )
@@ -110,6 +110,7 @@ export function useIdUpload(onSaved: () => void) {
       backImg: photos.back!.imgUri,
     }
     try {
+      filed ??= await findIdCards().catch(ignoreFailure)
       showPrompt.LUMOshowToast((await send(card)) ? '操作成功！' : SENT_BEFORE)
     } catch (error) {
       const text = failureText(error)
