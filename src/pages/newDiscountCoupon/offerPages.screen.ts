@@ -35,7 +35,7 @@ it('still claims when the phone reloads the page during the login, but not again
   await sees('领取成功！')
 
   await showClient(`${AUTOMATIC}?isRedirect=1`)
-  await sees('领取优惠券异常')
+  await sees('优惠券领取成功！')
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 })
 
