@@ -58,7 +58,7 @@ export const clientAddress = (address = '') => inject('client') + (address && '#
 export const top = (phone: Page) => phone.locator('section.frame:not(.under)')
 
 /** An options sheet that has slid in: it ignores earlier taps. */
-export const openSheet = (phone: Page) => phone.locator('.van-popup:not([class*="-enter-active"])')
+export const openedSheet = (phone: Page) => phone.locator('.van-popup:not([class*="-enter-active"])')
 
 /** Logs in on the open page for a password login. */
 export async function enterPassword(phone: Page, mobile = '13800138000') {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { closeInvitations, closeNewcomerPrompt, enterPassword, openPhone, openSheet, top } from './browser'
+import { closeInvitations, closeNewcomerPrompt, enterPassword, openPhone, openedSheet, top } from './browser'
 
 const GOODS = '/pages/goodsDetails/goodsDetailsPages?code=S654000191586'
 
@@ -28,7 +28,7 @@ it('buys a product and returns it, then tracks and receives the parcels of anoth
   await logInHere(phone)
 
   await top(phone).getByRole('button', { name: '加入购物车' }).click()
-  await openSheet(phone).getByRole('button', { name: '加入购物车' }).click()
+  await openedSheet(phone).getByRole('button', { name: '加入购物车' }).click()
   await tap(phone, '购物车')
   const parcel = top(phone).getByRole('region', { name: '上海自营仓' })
   await parcel.getByRole('checkbox').first().click()

@@ -1,5 +1,5 @@
 import { expect, it, onTestFinished } from 'vitest'
-import { closeInvitations, newPhone, openSheet, top } from './browser'
+import { closeInvitations, newPhone, openedSheet, top } from './browser'
 import { startShop } from './server'
 
 it('leads a guest through the zone to a checkout at the price that it promised', async () => {
@@ -26,7 +26,7 @@ it('leads a guest through the zone to a checkout at the price that it promised',
   await closeInvitations(phone)
   await product.click()
   await tap('立即购买')
-  await tap('立即购买', openSheet(phone))
+  await tap('立即购买', openedSheet(phone))
 
   await top(phone).getByText('新人满减券').waitFor()
   const bill = (await top(phone).innerText()).replace(/\s/g, '')

@@ -8,7 +8,7 @@ import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { closeInvitations, closeNewcomerPrompt, enterPassword, newPhone, openSheet, top } from './browser'
+import { closeInvitations, closeNewcomerPrompt, enterPassword, newPhone, openedSheet, top } from './browser'
 import { collectFaults } from './pageFaults'
 import { runBuild, startShop } from './server'
 
@@ -63,7 +63,7 @@ it('sells a product without a failed request', async () => {
   await top(phone).getByText('密码登录').click()
   await enterPassword(phone)
   await top(phone).getByRole('button', { name: /购买/ }).click()
-  await openSheet(phone).getByRole('button', { name: /购买/ }).click()
+  await openedSheet(phone).getByRole('button', { name: /购买/ }).click()
   await tap('提交订单')
   await tap('立即支付')
   await phone.frameLocator('iframe[title=支付]').getByRole('button', { name: '确认付款' }).click()
