@@ -4,7 +4,8 @@ declare module '@/common/calls' {
     'RODUvo/yx/index.php/api/CouponTimeDiscount/index': {
       via: 'LumoRequest_activity_php'
       fields: { openId: string }
-      reply: Reply<{ data: { coupons?: string | null; end_time: string } | null } | null>
+      /** `coupons`: batch codes, joined by ","; a single one may come as a number. */
+      reply: Reply<{ data: { coupons?: string | number | null; end_time: string } | null } | null>
     }
   }
 }

@@ -1,5 +1,7 @@
+import dayjs from 'dayjs'
 import { expect, it } from 'vitest'
-import { estimate } from './limitedOffer'
+import { logIn, openShop } from '@gateway/testing'
+import { estimate, findLimitedOffer } from './limitedOffer'
 
 const batches = [
   { discount: 5, accrule: 0 },
@@ -14,4 +16,12 @@ it.each([
   { price: 120.5, refusesCoupons: true, after: undefined },
 ])('estimates $after yuan for a price of $price', ({ price, refusesCoupons = false, after }) => {
   expect(estimate(batches, { price, refusesCoupons })?.price).toBe(after)
+})
+
+it('finds a pack of one coupon whose code came as a number', async () => {
+  const object = { data: { coupons: 30070001, end_time: dayjs().add(1, 'hour').format('YYYY-MM-DD HH:mm:ss') } }
+  const shop = openShop()
+  logIn(shop)
+  shop.reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
+  expect((await findLimitedOffer())?.batchCodes).toEqual(['30070001'])
 })

@@ -25,7 +25,8 @@ export async function findLimitedOffer(): Promise<LimitedOffer | null> {
   })
   const { coupons, end_time: endTime } = object?.data ?? {}
   if (!coupons || !endTime || !(Date.now() < readTime(endTime))) return null
-  return { batchCodes: coupons.split(','), batches: await findBatches(coupons), endTime }
+  const codes = String(coupons)
+  return { batchCodes: codes.split(','), batches: await findBatches(codes), endTime }
 }
 
 export const totalOf = (batches: CouponBatch[]) => Decimal.sum(0, ...batches.map(({ discount }) => discount)).toNumber()
