@@ -94,6 +94,16 @@ it('opens a bargain that was started without a response', async () => {
   await expect.element(button('分享请朋友帮砍')).toBeVisible()
 })
 
+it('opens the list of cuts when the shopper returns to a product on which a bargain was started', async () => {
+  openShop()
+  await showClient(`${PAGES}/kanJiaDetailPage?alias=kj01&product_code=S730000152858`)
+  await button('发起砍价').click()
+  await expect.poll(topRoute).toContain('kanJiaMyListPage')
+  host.pressBack()
+
+  await sees('还没有好友帮砍')
+})
+
 it('shows the bargain after a start that was refused, because another phone was quicker', async () => {
   const shop = openShop()
   shop.reply(START, (_, usual) => usual().then(() => ({ code: -2, message: '您已发起过该商品的砍价' })))
