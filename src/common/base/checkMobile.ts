@@ -10,3 +10,9 @@ export const cleanMobile = (text: string) =>
     .normalize('NFKC')
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1)/, '')
+
+/** `cleanMobile` for a field of eleven digits. A full one takes no more: the new digit would push out the last. */
+export function limitMobile(typed: string, present: string) {
+  const digits = cleanMobile(typed)
+  return digits.length > 11 && present.length === 11 ? present : digits.slice(0, 11)
+}
