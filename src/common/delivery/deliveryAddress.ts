@@ -10,9 +10,9 @@ export const fullAddress = ({ provinceName, cityName, countyName, address }: Rec
 export const withIdNo = (address: RecvAddress) => ({
   ...address,
   recvAddressId: String(address.recvAddressId),
-  provinceCode: String(address.provinceCode),
-  cityCode: String(address.cityCode),
-  countyCode: String(address.countyCode),
+  provinceCode: String(address.provinceCode ?? ''),
+  cityCode: String(address.cityCode ?? ''),
+  countyCode: String(address.countyCode ?? ''),
   recvLinkman: address.recvLinkman ?? '',
   idCard: address.idCard ?? '',
   idNo: toFormat(address.idCard, 6, 8),

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import { localStore } from '@/common/storage/localStore'
-import { lostReply, noNetwork, openShop, Refusal } from '@gateway/testing'
+import { changed, lostReply, noNetwork, openShop, Refusal } from '@gateway/testing'
 import { addressProblem, useAddressForm } from './useAddressForm'
 
 const ADD = 'MEMBERTK/address/v1/add'
@@ -94,6 +94,17 @@ it('keeps the id and the default flag of an edited address', async () => {
   ])
   expect(shop.calls(DEFAULT)).toEqual([])
   expect(localStore.getStorageSync('recvAddressId')).toBe(stored!.recvAddressId)
+})
+
+it('does not save a stored address without a district code', async () => {
+  const shop = openShop()
+  shop.reply(
+    LIST,
+    changed(([address]) => (address.countyCode = null)),
+  )
+  const { save } = useAddressForm((await findAddresses())[0], () => {})
+  await save()
+  expect(shop.calls('MEMBERTK/address/v1/update')).toEqual([])
 })
 
 it('registers the consignee as the buyer first if there is no buyer', async () => {
