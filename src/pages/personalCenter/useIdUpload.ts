@@ -97,7 +97,7 @@ export function useIdUpload(onSaved: () => void) {
   )
 
   const reportLateSave = useLateSave()
-  const save = oneAttempt(async () => {
+  const save = oneAttempt(async ({ whileOpen }) => {
     form.name = form.name.trim()
     form.number = form.number.trim()
     const missing = firstProblem()
@@ -109,8 +109,8 @@ export function useIdUpload(onSaved: () => void) {
       fontImg: photos.front!.imgUri,
       backImg: photos.back!.imgUri,
     }
+    filed ??= await whileOpen(findIdCards().catch(ignoreFailure))
     try {
-      filed ??= await findIdCards().catch(ignoreFailure)
       showPrompt.LUMOshowToast((await send(card)) ? '操作成功！' : SENT_BEFORE)
     } catch (error) {
       const text = failureText(error)
