@@ -55,6 +55,19 @@ it('sets and cancels a reminder once when the answers get lost', async () => {
   await sees('秒杀提醒已取消，可能会抢不到哦~')
 })
 
+it('reminds of a second item while the answer about the first is under way', async () => {
+  const shop = await openClient(`${PAGES}msActivityPage?c=8781`)
+  await shown.getByRole('tab', { name: '下期预告' }).click()
+  const late = held()
+  shop.reply('MS/flash/remind/add', late.reply)
+  await buttonWith('订阅提醒').nth(0).click()
+  await pause(1000)
+  await buttonWith('订阅提醒').nth(1).click()
+  late.release()
+
+  await expect.poll(() => buttonWith('取消提醒').elements().length).toBe(2)
+})
+
 it('opens an item whose id the server sends as a number', async () => {
   const shop = openShop()
   shop.reply(

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneForEach } from '@/common/base/oneForEach'
 import type { FlashGoods, FlashTopic, ListLimit } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic, toggleReminder } from '@/common/campaigns/flashSale'
 import { itemStateOf, readSession, type Session } from '@/common/campaigns/flashSessions'
@@ -89,19 +89,21 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
     )
   }
 
-  const remind = oneAttempt(async (_, item: FlashGoods, { startTime }: Session) => {
+  const keyOf = ({ id }: FlashGoods) => String(id)
+
+  const remind = oneForEach(keyOf, async (item: FlashGoods) => {
     const before = item.isRemind === 'Y' ? String(item.remindId ?? '') : ''
-    const subject = { item, startTime, topicTitle: topic.data.value?.title ?? '' }
+    const subject = { item, startTime: session.value!.startTime, topicTitle: topic.data.value?.title ?? '' }
     const remindId = await toggleReminder(subject, before, { loading: !isCustom })
     if (remindId === before || !list.data.value) return
     const reminder = { remindId, isRemind: remindId ? 'Y' : 'N' }
-    const itemList = items.value.map((one) => (String(one.id) === String(item.id) ? { ...one, ...reminder } : one))
+    const itemList = items.value.map((one) => (keyOf(one) === keyOf(item) ? { ...one, ...reminder } : one))
     list.data.value = { ...list.data.value, itemList }
   })
 
   function act(item: FlashGoods) {
     const state = itemStateOf(session.value!, item)
-    if (state === 'coming' || state === 'reminded') void remind(item, session.value!)
+    if (state === 'coming' || state === 'reminded') void remind(item)
     if (state === 'inStock' || state === 'scarce') openItem(item)
   }
 
