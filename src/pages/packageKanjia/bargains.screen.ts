@@ -69,6 +69,16 @@ it('offers the login when the session has ended', async () => {
   await expect.element(button('去登录')).toBeVisible()
 })
 
+it('shows the activity to a member whose session has ended', async () => {
+  const shop = openShop()
+  const ended = { returnCode: -12, message: '登录已失效' }
+  shop.reply(LIST, ({ fields }, usual) => (fields.accessToken ? ended : usual()))
+  shop.reply('SNSTC/sns/sso/v1/quietLogin', ended)
+  await showClient(LIST_PAGE)
+
+  await expect.element(lipstick().getByRole('button', { name: '发起砍价' })).toBeVisible()
+})
+
 it('stays on the list for a shopper who looked at another page while a bargain was started', async () => {
   const shop = openShop()
   const late = held()

@@ -1,6 +1,6 @@
 // The requests, addresses and states that the three bargain pages share.
 import { localStore } from '@/common/storage/localStore'
-import { noAnswer, RequestError } from '@/common/server/failure'
+import { failedWith, noAnswer, RequestError } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { writeQuery } from '@/host'
@@ -41,9 +41,14 @@ export function clockOf(status: number | string, seconds: number | string): Acti
   return { phase, until: phase === 'ended' ? 0 : Date.now() + Number(seconds) * 1000 }
 }
 
+/** Open to guests too: a member whose session has ended sees the activity as a guest does. */
 export async function findActivity(alias: string, tag?: string) {
   const fields = { alias, tag: tag || localStore.getLumo_my_tag() || undefined }
-  const { data } = await request.LumoRequest('RODUvo/yx/api/kanjia/getList', fields, { login: isLogin() })
+  const find = () => request.LumoRequest('RODUvo/yx/api/kanjia/getList', fields, { login: isLogin() })
+  const { data } = await find().catch((error) => {
+    if (failedWith(error, 'no session')) return find()
+    throw error
+  })
   if (!data?.conf_data) throw new RequestError(LOAD_FAILED)
   return data
 }
