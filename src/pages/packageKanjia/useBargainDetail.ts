@@ -35,7 +35,7 @@ export function useBargainDetail(query: Query) {
     if (status !== 'failed' || !isOnTop()) return
     showPrompt.LUMOshowToast('请求失败')
     // A friend who came by a whole link would lose it: the failure box offers to load again.
-    const isLink = host.pages.length === 1 && product.alias && product.product_code
+    const isLink = host.pages.length === 1 && product.alias && product.product_code && id !== ''
     if (!isLink) schemeHandler.navigateBack()
   })
 
