@@ -25,6 +25,7 @@ export function useMyBargains(alias: string) {
       const rows = listOf(data)
       return { rows, isLast: !rows.length }
     },
+    fallbackText: '加载失败...',
   })
   watch(bargains.status, (status) => status === 'failed' && isOnTop() && showLoadFailure(bargains.problem.value))
 
