@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { changed, held, openShop } from '@gateway/testing'
+import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -137,6 +137,22 @@ it('reloads once when a group ends and once when the item ends', async () => {
   await sees('活动已结束')
   await pause(1500)
   expect([shop.calls(DETAIL).length, shop.calls(GROUPS).length]).toEqual([2, 3])
+})
+
+it('keeps the item when it ends after a login and cannot be loaded again', async () => {
+  const shop = openShop({ guest: true })
+  const endTime = inSeconds(3)
+  shop.reply(
+    DETAIL,
+    changed(({ groupItem }) => (groupItem.endTime = endTime)),
+  )
+  await showClient(itemPage(SKU))
+  await expect.element(joinButton()).toBeVisible()
+  logIn(shop)
+  shop.reply(DETAIL, noNetwork)
+  await expect.poll(() => shop.calls(DETAIL).length, { timeout: 8000 }).toBe(2)
+  await pause(300)
+  await expect.element(joinButton()).toBeVisible()
 })
 
 it('offers only a new group in the subsidy campaign, also by a link without show_offered', async () => {

@@ -21,6 +21,7 @@ export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPri
     load,
     data: detail,
   } = useLoading(() => findSkuDetail(groupItemSkuId), {
+    isPublic: true,
     keepsContent: true,
     fallbackText: '团购商品详情加载失败,请稍后再试！',
     onLoaded(loaded) {
