@@ -90,6 +90,20 @@ it('opens no checkout for a shopper who closes the sheet during the claim', asyn
   expect(topPage().query).toEqual({ code: plain })
 })
 
+it('keeps the choice that was bought while its coupons are claimed', async () => {
+  const shop = await openWithoutOffer(`${PAGE}?code=${plain}`)
+  const claim = holdNext(shop, 'MARKNEW/mark/coupons/receive')
+  await button(/^立即购买/).click()
+  await sheet.getByRole('button', { name: /^立即购买/ }).click()
+  await claim.arrived
+  await sheet.getByRole('button', { name: '白茶' }).click()
+  await expect.element(sheet.getByText('120g 薄荷')).toBeVisible()
+  expect(document.querySelector('[inert] .van-stepper')).not.toBeNull()
+  claim.release()
+  await expect.poll(topRoute).toBe('pages/order/createOrder')
+  expect(shop.calls(DETAIL)).toHaveLength(1)
+})
+
 it('sells the chosen option only once it has loaded, and credits the page that the cart names', async () => {
   localStore.setStorageSync('lumo_toGoodsDetail', '')
   const shop = await openWithoutOffer('/pages/my/setPage')
