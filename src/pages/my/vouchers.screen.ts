@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { host } from '@/host'
-import { lostReply, noNetwork } from '@gateway/testing'
+import { held, lostReply, noNetwork } from '@gateway/testing'
 import { button, openClient, sees, shown, tapTwice } from '@tests/client'
 
 const field = shown.getByRole('textbox')
@@ -53,6 +53,18 @@ it('reports a partner code as exchanged when only the answer got lost', async ()
   shop.reply('MARKNEW/mark/coupons/exchange', lostReply)
   await send('HUOBAN0001666666', '兑换')
   await sees('券码兑换成功!')
+})
+
+it('unlocks the reward as soon as one check finds its coupon', async () => {
+  const shop = await openClient('/pages/my/KFCdiscountCoupon')
+  const late = held()
+  shop.reply('MARKNEW/mark/coupons/getCoupons', late.reply)
+  await send('HUOBAN0001666666', '兑换')
+  await sees('已为你解锁')
+  late.release()
+  await button('关闭').click()
+  await expect.element(button('兑换')).toBeEnabled()
+  await sees('已为你解锁')
 })
 
 it('unlocks the reward with one partner code, and explains why further codes fail', async () => {

@@ -23,10 +23,10 @@ export async function findFeaturedGoods() {
   return goods.filter(({ refusesCoupons }) => !refusesCoupons)
 }
 
-/** Whether the member has a reward coupon: unused, used or expired. A check that fails counts as "no". */
-export async function hasRewardCoupon() {
+/** Whether the member has a reward coupon: unused, used or expired. One yes is enough; a failed check counts as "no". */
+export function rewardChecks() {
   const memberId = currentMemberId()
-  if (!memberId) return false
+  if (!memberId) return []
   const isAmong = async (filter: { isUse: 'Y' | 'N'; beOverdue?: 'Y' }) => {
     const { rows } = await findHeldCoupons({ ...filter, pageNum: '1', pageSize: '300' })
     return rows.some(({ batchCode }) => String(batchCode) === REWARD_BATCH)
@@ -36,7 +36,7 @@ export async function hasRewardCoupon() {
     isAmong({ isUse: 'Y' }),
     isAmong({ isUse: 'N', beOverdue: 'Y' }),
   ]
-  return (await Promise.all(checks.map((check) => check.catch(ignoreFailure)))).some(Boolean)
+  return checks.map((check) => check.catch(ignoreFailure))
 }
 
 export interface FlashRow {

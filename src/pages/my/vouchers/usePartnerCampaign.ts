@@ -7,7 +7,7 @@ import type { ShownGoods } from '@/common/goods/goods'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure } from '@/common/server/request'
-import { FEATURED_BATCH, findFeaturedBatch, findFeaturedGoods, hasRewardCoupon } from './partnerCampaign'
+import { FEATURED_BATCH, findFeaturedBatch, findFeaturedGoods, rewardChecks } from './partnerCampaign'
 import { useResultDialog } from './resultDialog'
 
 const refusalTexts: Record<string, string> = { '-1': '该券码已经被兑换过了', '-3': '每人只能兑换一次哦' }
@@ -25,7 +25,11 @@ export function usePartnerCampaign() {
   const { dialog, open, close } = useResultDialog()
 
   async function checkReward() {
-    if (!isRewarded.value && (await hasRewardCoupon())) isRewarded.value = true
+    if (isRewarded.value) return
+    const unlockIf = async (check: Promise<unknown>) => {
+      if (await check) isRewarded.value = true
+    }
+    await Promise.all(rewardChecks().map(unlockIf))
   }
 
   /** Keeps what it showed if a reload fails or finds nothing. */
