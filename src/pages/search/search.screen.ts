@@ -127,6 +127,12 @@ it('names the window, the address and the share card after the newest search wor
   expect([card!.title, readQuery(card!.path!).searchVua]).toEqual(['口红', '口红'])
 })
 
+it('shares the list of a warehouse with its id, without which the link finds nothing', async () => {
+  await openClient('/pages/search/searchListPages?listType=JD&sTitle=保税仓&mergeWarehoseId=w1', { guest: true })
+  const card = await shareCardOf(topPage(), 'friends')
+  expect(readQuery(card!.path!)).toMatchObject({ listType: 'JD', sTitle: '保税仓', mergeWarehoseId: 'w1' })
+})
+
 it('drops late suggestions', async () => {
   const shop = await openClient('/pages/search/searchAssociatePages', { guest: true })
   const box = page.getByPlaceholder('请输入想要搜索的商品')
