@@ -33,8 +33,12 @@ export const shownParcels = (parcels: Parcel[]) =>
   })
 
 export const useLogistics = ({ orderNo = '' }: Query) =>
-  useLoading(async () => {
-    if (orderNo.length <= 5) throw new NotFoundError('参数订单号异常')
-    const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
-    return shownParcels(object?.dispatchs ?? [])
-  })
+  useLoading(
+    async () => {
+      if (orderNo.length <= 5) throw new NotFoundError('参数订单号异常')
+      const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
+      return shownParcels(object?.dispatchs ?? [])
+    },
+    // Shoppers come back here from the carrier's page.
+    { keepsContent: true },
+  )
