@@ -106,6 +106,14 @@ it('starts a brand’s newly sorted list at its first product', async () => {
   await expect.poll(() => cells()[0]?.getBoundingClientRect().top).toBeGreaterThan(50)
 })
 
+it('opens a product by a tap on its price', async () => {
+  await openClient('/pages/search/searchListPages?listType=search&searchVua=面霜', { guest: true })
+  await expect.poll(() => goods().length).toBeGreaterThan(0)
+  const { x, y, height } = goods()[0]!.querySelector('.prices')!.getBoundingClientRect()
+  ;(document.elementFromPoint(x + 10, y + height / 2) as HTMLElement).click()
+  await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
+})
+
 it('opens a product for points where the grid shows its points price', async () => {
   await openClient('/pages/search/searchListPages?listType=jfShop&showIntegral=Y', { guest: true })
   await button('双列显示').click()
