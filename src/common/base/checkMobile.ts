@@ -10,19 +10,3 @@ export const cleanMobile = (text: string) =>
     .normalize('NFKC')
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1)/, '')
-
-/** `cleanMobile` for a field of eleven digits. A full one takes no more: the new digit would push out the last. */
-export function limitMobile(typed: string, present: string) {
-  const digits = cleanMobile(typed)
-  return digits.length > 11 && present.length === 11 ? present : digits.slice(0, 11)
-}
-
-/**
- * For the `beforeinput` of a field with `limitMobile`, which would move the cursor over the next digit when it refuses
- * one: a backspace would then delete the wrong digit.
- */
-export function keepCursor(event: Event) {
-  const { value, selectionStart, selectionEnd } = event.target as HTMLInputElement
-  const isFull = value.length === 11 && selectionStart === selectionEnd
-  if (isFull && (event as InputEvent).data?.length === 1) event.preventDefault()
-}

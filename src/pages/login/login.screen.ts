@@ -71,15 +71,6 @@ it('validates the form, and keeps the input when the server refuses', async () =
   expect(isLogin()).toBe(true)
 })
 
-it('keeps the cursor where a full number refuses a digit, so that a backspace deletes the one before it', async () => {
-  await openClient(LOGIN, { guest: true })
-  await field('手机号').fill('13800138000')
-  const input = field('手机号').element() as HTMLInputElement
-  input.setSelectionRange(7, 7)
-  await userEvent.keyboard('7{Backspace}7')
-  expect(input.value).toBe('13800178000')
-})
-
 it('logs in once for two taps, with the invitation code of the link', async () => {
   const shop = await openClient(`${LOGIN}?tag=LD6T01`, { guest: true })
   await expect.element(field('邀请码')).toHaveValue('LD6T01')

@@ -73,6 +73,8 @@ it('checks the form in order and applies with a pick-up point, whose list is req
   await refusedWith('请填写申请提问！')
   await answerField().fill('拍视频😀')
   await refusedWith('请填写联系方式！')
+  await contactField().fill('137001370001')
+  await refusedWith('请输入正确的手机号')
   await contactField().fill('+86 137 0013 7000')
   await refusedWith('不支持表情！')
   await answerField().fill('拍视频')

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { cleanMobile } from '@/common/base/checkMobile'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
@@ -33,6 +34,7 @@ export function useApplication() {
     if (!destination.fieldsFor(contactTel)) return '请选择提货地址！'
     if (!questionContext) return '请填写申请提问！'
     if (!contactTel) return '请填写联系方式！'
+    if (cleanMobile(contactTel).length > 11) return '请输入正确的手机号'
     if (EMOJI.test(questionContext + contactTel)) return '不支持表情！'
   }
 
