@@ -35,8 +35,12 @@ it('still claims when the phone reloads the page during the login, but not again
   await sees('领取成功！')
 
   await showClient(`${AUTOMATIC}?isRedirect=1`)
-  await sees('优惠券领取成功！')
+  await sees('领取成功！')
   expect(shop.calls(RECEIVE)).toHaveLength(1)
+
+  logIn(shop, '13800138001')
+  await leaveAndReturn()
+  await expect.poll(() => shop.calls(RECEIVE).length).toBe(2)
 })
 
 it('shows the refusal of an automatic claim', async () => {

@@ -7,6 +7,7 @@ import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 
 type Outcome =
   | { state: 'waiting' }
@@ -14,12 +15,27 @@ type Outcome =
   | { state: 'claimed'; name?: string }
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
-/** Claims one batch without a tap, and successfully only once. */
-export function useAutomaticClaim(onClaimed: () => void) {
-  const outcome = ref<Outcome>({ state: 'waiting' })
+interface Claim {
+  memberId: string
+  /** The coupon's name. */
+  name?: string
+}
+
+const CLAIM_KEY = 'key_RecycleActivityPage_Claim'
+
+/**
+ * Claims one batch without a tap, and successfully only once for a member. `isReloaded` shows the claim that the page
+ * made before the phone reloaded it.
+ */
+export function useAutomaticClaim(isReloaded: boolean) {
+  if (!isReloaded) localStore.removeStorageSync(CLAIM_KEY)
+  const earlier = localStore.readRecord<Claim>(CLAIM_KEY)
+  let claimedBy = earlier?.memberId
+  const outcome = ref<Outcome>(earlier ? { state: 'claimed', name: earlier.name } : { state: 'waiting' })
   const { isOnTop } = usePagePresence()
 
   async function askToLogIn() {
+    outcome.value = { state: 'waiting' }
     if (!(await askToLogInForCampaign()) && isOnTop()) schemeHandler.navigateBack()
   }
 
@@ -28,15 +44,19 @@ export function useAutomaticClaim(onClaimed: () => void) {
       outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
       return
     }
-    outcome.value = { state: 'waiting' }
-    if (!loginRequest.isLogin()) return askToLogIn()
+    const isGuest = !loginRequest.isLogin()
+    const memberId = localStore.getMemberID()
+    // The end of the session leaves the claim on the screen.
+    if (claimedBy && (isGuest || claimedBy === memberId)) return
+    if (isGuest) return askToLogIn()
     outcome.value = { state: 'sending' }
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
-      onClaimed()
-      outcome.value = { state: 'claimed', name: result?.name }
+      const name = result?.name
+      claimedBy = memberId
+      localStore.setStorageSync(CLAIM_KEY, { memberId, name } satisfies Claim)
+      outcome.value = { state: 'claimed', name }
       showPrompt.LUMOshowToast('领取成功')
-      return oneAttempt.done
     } catch (error) {
       outcome.value = { state: 'failed', problem: failureText(error), canRetry: !failedWith(error, 'refused') }
     }
