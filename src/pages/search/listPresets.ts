@@ -26,7 +26,7 @@ interface ListPreset {
 const DEFAULT_TITLE = '活动页'
 const isCategoryId = (text: string) => text.length === 32
 
-const presets: Record<string, (word: string, title: string, query: Query) => Partial<ListPreset>> = {
+const presets: Record<string, (word: string, title: string, given: Query) => Partial<ListPreset>> = {
   search: (word) => ({ type: '搜索结果', value: word, isSearch: true, word }),
   myCoupon: (word) => ({ sort: '销量', type: '优惠劵专场', value: word, conditions: { salesPriceMin: word } }),
   classify: (word) => ({
@@ -84,11 +84,19 @@ const anyGoods = (): Partial<ListPreset> => ({ type: '默认', value: '搜索结
 /** Some links carry the text "undefined" for a missing title. */
 export const givenTitle = ({ sTitle = '' }: Query) => (sTitle === 'undefined' ? '' : sTitle)
 
+const conditionKeys = 'mergeWarehoseId warehouseId storehouseId batchCode is_shopping_card isStrictSelection'.split(' ')
+
+/** The conditions that a link adds to those of its list type. Without them, a shared link would list other products. */
+export const givenConditions = (query: Query): Query =>
+  Object.fromEntries(Object.entries(query).filter(([key]) => conditionKeys.includes(key)))
+
 export function readPreset(query: Query): ListPreset {
-  const { listType = '', searchVua = '', batchCode = '', warehouseId = '', storehouseId = '' } = query
+  const { listType = '', searchVua = '' } = query
+  const given = givenConditions(query)
+  const { batchCode = '', warehouseId = '', storehouseId = '' } = given
   const title = givenTitle(query) || DEFAULT_TITLE
-  const preset = (Object.hasOwn(presets, listType) ? presets[listType]! : anyGoods)(searchVua, title, query)
-  const isStrict = query.isStrictSelection === 'Y'
+  const preset = (Object.hasOwn(presets, listType) ? presets[listType]! : anyGoods)(searchVua, title, given)
+  const isStrict = given.isStrictSelection === 'Y'
   const mergeWarehoseId = storehouseId || preset.conditions?.mergeWarehoseId || warehouseId
   return {
     sort: '综合',
@@ -99,7 +107,7 @@ export function readPreset(query: Query): ListPreset {
     word: '',
     startsWithPromotions: !isStrict,
     ...preset,
-    isCardOnly: preset.isCardOnly || query.is_shopping_card === '1',
+    isCardOnly: preset.isCardOnly || given.is_shopping_card === '1',
     conditions: {
       batchCode,
       ...preset.conditions,
