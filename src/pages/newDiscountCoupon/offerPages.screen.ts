@@ -43,6 +43,21 @@ it('still claims when the phone reloads the page during the login, but not again
   await expect.poll(() => shop.calls(RECEIVE).length).toBe(2)
 })
 
+it("does not show another link's claim after a reload", async () => {
+  const shop = openShop()
+  shop.reply(RECEIVE, noNetwork)
+  await showClient(`${AUTOMATIC}?batchCode=30010007`)
+  await expect.element(buttonWith('重新领取')).toBeVisible()
+  await host.push(`${AUTOMATIC}?batchCode=30030003`)
+  await expect.poll(() => shop.calls(RECEIVE).length).toBe(2)
+  shop.reply(RECEIVE)
+  host.back()
+  await sees('全场满减券')
+
+  await showClient(`${AUTOMATIC}?isRedirect=1`)
+  await sees('全场满799减80')
+})
+
 it('shows the refusal of an automatic claim', async () => {
   await openClient(`${AUTOMATIC}?batchCode=30010001`)
   await sees('您已领取过该优惠券')

@@ -16,6 +16,7 @@ type Outcome =
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
 interface Claim {
+  batchCode: string
   memberId: string
   /** The coupon's name. */
   name?: string
@@ -24,12 +25,14 @@ interface Claim {
 const CLAIM_KEY = 'key_RecycleActivityPage_Claim'
 
 /**
- * Claims one batch without a tap, and successfully only once for a member. `isReloaded` shows the claim that the page
- * made before the phone reloaded it.
+ * Claims one batch without a tap, and successfully only once for a member. With `storedCode`, it shows the claim of that
+ * batch that the page made before the phone reloaded it.
  */
-export function useAutomaticClaim(isReloaded: boolean) {
-  if (!isReloaded) localStore.removeStorageSync(CLAIM_KEY)
-  const earlier = localStore.readRecord<Claim>(CLAIM_KEY)
+export function useAutomaticClaim(storedCode: string) {
+  if (!storedCode) localStore.removeStorageSync(CLAIM_KEY)
+  const latest = localStore.readRecord<Claim>(CLAIM_KEY)
+  // The page of another link may have claimed since.
+  const earlier = latest?.batchCode === storedCode ? latest : undefined
   let claimedBy = earlier?.memberId
   const outcome = ref<Outcome>(earlier ? { state: 'claimed', name: earlier.name } : { state: 'waiting' })
   const { isOnTop } = usePagePresence()
@@ -54,7 +57,7 @@ export function useAutomaticClaim(isReloaded: boolean) {
       const [result] = await ensureClaimed([batchCode], { login: true })
       const name = result?.name
       claimedBy = memberId
-      localStore.setStorageSync(CLAIM_KEY, { memberId, name } satisfies Claim)
+      localStore.setStorageSync(CLAIM_KEY, { batchCode, memberId, name } satisfies Claim)
       outcome.value = { state: 'claimed', name }
       showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
