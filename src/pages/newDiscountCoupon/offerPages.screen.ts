@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
-import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
+import { buttonWith, openClient, sees, showClient, shown, topPage, topRoute } from '@tests/client'
 
 const AUTOMATIC = '/pages/newDiscountCoupon/recycleActivityPage'
 const LIMITED = '/pages/newDiscountCoupon/LimitedTicket'
@@ -34,8 +34,8 @@ it('still claims when the phone reloads the page during the login, but not again
   await showClient(`${AUTOMATIC}?isRedirect=1`)
   await sees('领取成功！')
 
-  await showClient(`${AUTOMATIC}?isRedirect=1`)
-  await sees('领取成功！')
+  await showClient(topPage().address)
+  await sees('优惠券领取成功！')
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 
   logIn(shop, '13800138001')

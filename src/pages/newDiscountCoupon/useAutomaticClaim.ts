@@ -8,6 +8,7 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { host, usePage, writeQuery } from '@/host'
 
 type Outcome =
   | { state: 'waiting' }
@@ -15,26 +16,11 @@ type Outcome =
   | { state: 'claimed'; name?: string }
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
-interface Claim {
-  batchCode: string
-  memberId: string
-  /** The coupon's name. */
-  name?: string
-}
-
-const CLAIM_KEY = 'key_RecycleActivityPage_Claim'
-
-/**
- * Claims one batch without a tap, and successfully only once for a member. With `storedCode`, it shows the claim of that
- * batch that the page made before the phone reloaded it.
- */
-export function useAutomaticClaim(storedCode: string) {
-  if (!storedCode) localStore.removeStorageSync(CLAIM_KEY)
-  const latest = localStore.readRecord<Claim>(CLAIM_KEY)
-  // The page of another link may have claimed since.
-  const earlier = latest?.batchCode === storedCode ? latest : undefined
-  let claimedBy = earlier?.memberId
-  const outcome = ref<Outcome>(earlier ? { state: 'claimed', name: earlier.name } : { state: 'waiting' })
+/** Claims one batch without a tap, and successfully only once for a member. */
+export function useAutomaticClaim() {
+  const page = usePage()
+  let claimedBy = page.query.isClaimed ? localStore.getMemberID() : ''
+  const outcome = ref<Outcome>({ state: claimedBy ? 'claimed' : 'waiting' })
   const { isOnTop } = usePagePresence()
 
   async function askToLogIn() {
@@ -43,22 +29,22 @@ export function useAutomaticClaim(storedCode: string) {
   }
 
   const claim = oneAttempt(async (_, batchCode: string) => {
-    if (batchCode.length < 2) {
-      outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
-      return
-    }
     const isGuest = !loginRequest.isLogin()
     const memberId = localStore.getMemberID()
     // The end of the session leaves the claim on the screen.
     if (claimedBy && (isGuest || claimedBy === memberId)) return
+    if (batchCode.length < 2) {
+      outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
+      return
+    }
     if (isGuest) return askToLogIn()
     outcome.value = { state: 'sending' }
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
-      const name = result?.name
       claimedBy = memberId
-      localStore.setStorageSync(CLAIM_KEY, { batchCode, memberId, name } satisfies Claim)
-      outcome.value = { state: 'claimed', name }
+      // After a reload the page shows the claim again instead of repeating it.
+      host.setAddress(page, `/${page.route}?${writeQuery({ ...page.query, isClaimed: 1 })}`)
+      outcome.value = { state: 'claimed', name: result?.name }
       showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
       outcome.value = { state: 'failed', problem: failureText(error), canRetry: !failedWith(error, 'refused') }
