@@ -48,6 +48,7 @@ it.each([
   { what: 'the first of two special prices', activities: [special, promotion({ promoPrice: 69 })], price: '79.90' },
   { what: 'the last of the others', activities: [direct, flash], price: '88.80' },
   { what: 'nothing left', activities: [promotion({ promoPrice: 9, promoStock: 0 })], price: '168.10', off: 8.5 },
+  { what: 'no word on what is left', activities: [promotion({ promoPrice: 9, promoStock: null })], price: '9.00' },
   { what: 'an ended one', activities: [promotion({ promoPrice: 9, endDate: '2026-05-01 10:00:00' })], price: '168.10' },
   { what: 'one of another variant', activities: [promotion({ promoPrice: 9, singleCode: 'S2' })], price: '168.10' },
   { what: 'no price in the record', activities: [promotion({})], price: '168.10', off: 5 },

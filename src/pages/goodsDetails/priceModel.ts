@@ -36,7 +36,7 @@ export interface GoodsPrice {
 export const twoDecimals = (yuan: Decimal.Value | null | undefined) => new Decimal(yuan || 0).toFixed(2)
 
 const isInForce = ({ promoStock, endDate }: ActivitySingleItem, now: number) =>
-  (promoStock === undefined || Number(promoStock) > 0) && !(endDate && readTime(endDate) <= now)
+  (promoStock === undefined || promoStock === null || Number(promoStock) > 0) && !(endDate && readTime(endDate) <= now)
 
 /** The price that a promotion sets; most only apply to larger orders. */
 function priceSetBy({ activityType, promoPrice, goodsItems, titleLabel }: ActivitySingleItem) {
