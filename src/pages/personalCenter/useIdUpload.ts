@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
+import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
 import type { Calls } from '@/common/calls'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
@@ -53,7 +53,7 @@ export function useIdUpload(onSaved: () => void) {
   /** For each side of the card: the photo's path on the server and its preview URL. */
   const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
   const cropper = useCropper<Side>()
-  const { isClosed } = usePagePresence()
+  const startUpload = { front: newestOnly(), back: newestOnly() }
 
   async function pickPhoto(side: Side) {
     problem.value = ''
@@ -64,13 +64,14 @@ export function useIdUpload(onSaved: () => void) {
   async function uploadPhoto(file: File) {
     const side = cropper.close()
     if (!side) return
+    const isCurrent = startUpload[side]()
     try {
       const { object } = await uploadFile.uploadImage('MEMBERTK/identity/v1/saveImage', file, {
         login: true,
         loading: true,
       })
       // On the page below, a success would read as if the card had been saved.
-      if (isClosed()) return
+      if (!isCurrent()) return
       photos[side] = { imgUri: object.imgUri, imgUrl: changeUrl(object.imgUrl) }
       showPrompt.LUMOshowToast('操作成功！')
     } catch (error) {
