@@ -108,9 +108,13 @@ it('starts a brand’s newly sorted list at its first product', async () => {
 
 it('opens a product by a tap on its price', async () => {
   await openClient('/pages/search/searchListPages?listType=search&searchVua=面霜', { guest: true })
-  await expect.poll(() => goods().length).toBeGreaterThan(0)
-  const { x, y, height } = goods()[0]!.querySelector('.prices')!.getBoundingClientRect()
-  ;(document.elementFromPoint(x + 10, y + height / 2) as HTMLElement).click()
+  const buttonAtPrice = () => {
+    const box = goods()[0]?.querySelector('.prices')?.getBoundingClientRect()
+    return box && document.elementFromPoint(box.x + 10, box.y + box.height / 2)?.closest('button')
+  }
+  // Until a group's first frame, the browser finds only the group there.
+  await expect.poll(() => !!buttonAtPrice()).toBe(true)
+  buttonAtPrice()!.click()
   await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
 })
 
