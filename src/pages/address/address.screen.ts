@@ -24,7 +24,10 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
   const shop = await openClient('/pages/address/addressList')
   await button('+新增收货地址').click()
   await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('陈岚 13800138000 上海市浦东新区世纪大道1200号')
+  const slow = holdNext(shop, 'ESHK/api/services/addrp/getExtractExpress')
   await button('识别').click()
+  await expect.element(button('保存地址')).toBeDisabled()
+  slow.release()
   await expect.element(regionRow).toHaveTextContent('上海市、上海市、浦东新区')
 
   shop.reply('MEMBERTK/address/v1/add', { returnCode: -2, message: '地址太远' })

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { lostReply } from '@gateway/testing'
+import { holdNext, lostReply } from '@gateway/testing'
 import { button, offerPhoto, openClient, sees, shown } from '@tests/client'
 
 const ADD = 'MEMBERTK/realName/v1/addRealName'
@@ -62,6 +62,13 @@ it('takes both photos of a card through the cropper, and lists the card', async 
   shop.reply(ADD_CARD, { returnCode: -2, message: '身份证照片不清晰' })
   await button('提交保存').click()
   await sees('错误提示：身份证照片不清晰')
+
+  const slow = holdNext(shop, 'MEMBERTK/identity/v1/saveImage')
+  await button('点击上传正面照片').click()
+  await button('确定').click()
+  // Saved now, the card would go out with the former photo.
+  await expect.element(button('提交保存')).toBeDisabled()
+  slow.release()
   shop.reply(ADD_CARD, lostReply)
   await button('提交保存').click()
   await sees('440305********152X')
@@ -71,8 +78,8 @@ it('takes both photos of a card through the cropper, and lists the card', async 
     fontImg: 'upload/1.jpeg',
     backImg: 'upload/2.jpeg',
   }
-  expect(shop.calls(ADD_CARD)).toMatchObject([card, card])
+  expect(shop.calls(ADD_CARD)).toMatchObject([card, { ...card, fontImg: 'upload/3.jpeg' }])
   await expect
     .poll(() => (shown.getByRole('img', { name: '身份证正面' }).element() as HTMLImageElement).src)
-    .toContain('upload/1')
+    .toContain('upload/3')
 })

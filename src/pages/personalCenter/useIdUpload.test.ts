@@ -1,10 +1,9 @@
-import { expect, it, vi } from 'vitest'
-import { changed, holdNext, noNetwork, openShop } from '@gateway/testing'
+import { expect, it } from 'vitest'
+import { changed, noNetwork, openShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useIdUpload } from './useIdUpload'
 
 const { toast } = spyOnPage()
-vi.mock('@/common/prompts/pickFromAlbum', () => ({ pickPicture: async () => new File([], 'card.jpg') }))
 
 it.each([
   ['known from the start', false],
@@ -22,21 +21,4 @@ it.each([
   for (const side of ['front', 'back'] as const) photos[side] = { imgUri: side, imgUrl: side }
   await save()
   expect(toast).toHaveBeenLastCalledWith('您的网络异常，请查看网络状况！')
-})
-
-it('keeps the newest photo of a side when an older upload ends later', async () => {
-  const shop = openShop()
-  const slow = holdNext(shop, 'MEMBERTK/identity/v1/saveImage')
-  const photo = new File(['front'], 'card.jpg', { type: 'image/jpeg' })
-  const { photos, pickPhoto, uploadPhoto } = useIdUpload(() => {})
-  await pickPhoto('front')
-  const older = uploadPhoto(photo)
-  await slow.arrived
-  await pickPhoto('front')
-  await uploadPhoto(photo)
-  const newest = photos.front
-  slow.release()
-  await older
-  expect(newest).toBeDefined()
-  expect(photos.front).toBe(newest)
 })

@@ -1,6 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { changeUrl } from '@/common/base/formatString'
-import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import type { Calls } from '@/common/calls'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
@@ -53,7 +52,6 @@ export function useIdUpload(onSaved: () => void) {
   /** For each side of the card: the photo's path on the server and its preview URL. */
   const photos = reactive<Partial<Record<Side, { imgUri: string; imgUrl: string }>>>({})
   const cropper = useCropper<Side>()
-  const startUpload = { front: newestOnly(), back: newestOnly() }
 
   async function pickPhoto(side: Side) {
     problem.value = ''
@@ -61,23 +59,20 @@ export function useIdUpload(onSaved: () => void) {
     if (file) cropper.open(file, side)
   }
 
-  async function uploadPhoto(file: File) {
+  /** One at a time, so that a slow photo does not replace a newer one. */
+  const uploadPhoto = oneAttempt(async ({ whileOpen }, file: File) => {
     const side = cropper.close()
     if (!side) return
-    const isCurrent = startUpload[side]()
+    const options = { login: true, loading: true }
     try {
-      const { object } = await uploadFile.uploadImage('MEMBERTK/identity/v1/saveImage', file, {
-        login: true,
-        loading: true,
-      })
       // On the page below, a success would read as if the card had been saved.
-      if (!isCurrent()) return
+      const { object } = await whileOpen(uploadFile.uploadImage('MEMBERTK/identity/v1/saveImage', file, options))
       photos[side] = { imgUri: object.imgUri, imgUrl: changeUrl(object.imgUrl) }
       showPrompt.LUMOshowToast('操作成功！')
     } catch (error) {
       toastFailure(error)
     }
-  }
+  })
 
   function firstProblem() {
     if (!form.isAgreed) return '请阅读隐私政策并勾选同意'
