@@ -39,8 +39,11 @@ it('still claims when the phone reloads the page during the login, but not again
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 
   logIn(shop, '13800138001')
-  await leaveAndReturn()
-  await expect.poll(() => shop.calls(RECEIVE).length).toBe(2)
+  shop.reply(RECEIVE, { returnCode: -2, message: '已抢光' })
+  for (const next of [leaveAndReturn, () => showClient(topPage().address)]) {
+    await next()
+    await sees('已抢光')
+  }
 })
 
 it("does not show another link's claim after a reload", async () => {

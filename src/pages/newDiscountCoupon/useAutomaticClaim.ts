@@ -19,8 +19,9 @@ type Outcome =
 /** Claims one batch without a tap, and successfully only once for a member. */
 export function useAutomaticClaim() {
   const page = usePage()
-  let claimedBy = page.query.isClaimed ? localStore.getMemberID() : ''
-  const outcome = ref<Outcome>({ state: claimedBy ? 'claimed' : 'waiting' })
+  /** The latest claim. After a reload the page's address still says whose it was. */
+  let made: { memberId: string; name?: string } = { memberId: page.query.claimedBy ?? '' }
+  const outcome = ref<Outcome>({ state: 'waiting' })
   const { isOnTop } = usePagePresence()
 
   async function askToLogIn() {
@@ -29,22 +30,23 @@ export function useAutomaticClaim() {
   }
 
   const claim = oneAttempt(async (_, batchCode: string) => {
-    const isGuest = !loginRequest.isLogin()
     const memberId = localStore.getMemberID()
-    // The end of the session leaves the claim on the screen.
-    if (claimedBy && (isGuest || claimedBy === memberId)) return
+    if (memberId && memberId === made.memberId) {
+      outcome.value = { state: 'claimed', name: made.name }
+      return
+    }
     if (batchCode.length < 2) {
       outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
       return
     }
-    if (isGuest) return askToLogIn()
+    // The end of the session leaves the claim on the screen.
+    if (!loginRequest.isLogin()) return outcome.value.state === 'claimed' || askToLogIn()
     outcome.value = { state: 'sending' }
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
-      claimedBy = memberId
-      // After a reload the page shows the claim again instead of repeating it.
-      host.setAddress(page, `/${page.route}?${writeQuery({ ...page.query, isClaimed: 1 })}`)
-      outcome.value = { state: 'claimed', name: result?.name }
+      made = { memberId, name: result?.name }
+      host.setAddress(page, `/${page.route}?${writeQuery({ ...page.query, claimedBy: memberId })}`)
+      outcome.value = { state: 'claimed', name: made.name }
       showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
       outcome.value = { state: 'failed', problem: failureText(error), canRetry: !failedWith(error, 'refused') }
