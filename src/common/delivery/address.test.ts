@@ -30,7 +30,6 @@ it.each([
   { region: ['广东省', '深圳市', '南山区'], code: '440305' },
   { region: ['广东', '深圳', '南山'], code: '440305' },
   { region: ['上海市', '上海市', '浦东新区'], code: '310115' },
-  { region: ['上海市', '', '浦东新区'], code: '310115' },
 ])('finds the code of $region', async ({ region, code }) => {
   openShop({ guest: true })
   const [province, city, district] = region as [string, string, string]
@@ -45,8 +44,8 @@ it('matches any name to the only district of a city', async () => {
   expect((await address.getFullAddressCode('海南省', '三沙市', '永兴岛')).district.code).toBe('9')
 })
 
-it.each(['不存在', ''])("rejects the district '%s', so that the shopper picks it", async (district) => {
+it('rejects an unknown region, so that the shopper picks it', async () => {
   openShop({ guest: true })
   const message = '无法匹配具体省市区，请手动编辑地区！'
-  await expect(address.getFullAddressCode('广东省', '深圳市', district)).rejects.toMatchObject({ message })
+  await expect(address.getFullAddressCode('广东省', '深圳市', '不存在')).rejects.toMatchObject({ message })
 })

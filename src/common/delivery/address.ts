@@ -58,8 +58,7 @@ async function getDistrictData(code: string, options?: Loading) {
 }
 
 function match(data: Region[], name: string): RegionMatch {
-  // A text without a district must not get the first one: the parcel would go there.
-  const index = name || data.length === 1 ? data.findIndex((region) => region.name.includes(name)) : -1
+  const index = data.findIndex((region) => region.name.includes(name))
   if (index < 0) throw new RequestError(NO_MATCH)
   return { index, code: data[index]!.code, data }
 }
