@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
@@ -27,6 +27,8 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   async function read() {
     const fields = { text: text.value }
     const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
+    // Cleared or replaced meanwhile.
+    if (text.value !== fields.text) return
     if (!found?.prov) {
       showPrompt.LUMOshowToast('收货人信息不足，请填写更详细的收件信息！')
       return
@@ -46,5 +48,8 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
     }
   })
 
-  return { text, recognise }
+  /** A clipboard that is still being read changes nothing in the form. */
+  const isRecognising = computed(() => recognise.isRunning && text.value !== '')
+
+  return { text, recognise, isRecognising }
 }
