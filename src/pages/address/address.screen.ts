@@ -40,18 +40,24 @@ it('adds an address from a pasted text, keeps it after a refusal, and lists it',
   await sees('上海市上海市浦东新区世纪大道1200号')
 })
 
-it('lets a shopper who clears a slow recognition type and save the address', async () => {
+it('gives up a slow recognition whose text was cleared, and takes the next one', async () => {
   const shop = await openClient('/pages/address/addressEdit')
-  await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('陈岚 13800138000 上海市浦东新区世纪大道1200号')
+  const text = shown.getByPlaceholder('自动拆分姓名、电话和地址')
+  const street = shown.getByLabelText('详细地址')
+  await text.fill('陈岚 13800138000 上海市浦东新区世纪大道1200号')
   const slow = holdNext(shop, 'ESHK/api/services/addrp/getExtractExpress')
   await button('识别').click()
   await slow.arrived
   await button('清空').click()
-  await shown.getByPlaceholder('您的手机号').fill('13900139000')
   await expect.element(button('保存地址')).toBeEnabled()
+  await text.fill('周予安 13900139000 上海市浦东新区张杨路500号')
+  await button('识别').click()
+  await expect.element(street).toHaveValue('张杨路500号')
   slow.release()
-  await expect.element(button('粘贴并识别')).not.toHaveClass('van-button--loading')
-  await expect.element(shown.getByPlaceholder('您的手机号')).toHaveValue('13900139000')
+  await button('保存地址').click()
+  await sees('操作成功！')
+  expect(shop.calls('MEMBERTK/address/v1/add')).toMatchObject([{ recvLinkman: '周予安', address: '张杨路500号' }])
+  await expect.element(street).toHaveValue('张杨路500号')
 })
 
 it('opens the region picker by keyboard, and fills in a suggested street on tap', async () => {

@@ -1,7 +1,7 @@
-import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { ref } from 'vue'
+import { newestOnly } from '@/common/base/newestOnly'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { toastFailure } from '@/common/server/request'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { platform } from '@/platform'
 import { askAddressService } from './addressService'
 import type { useAddressForm } from './useAddressForm'
@@ -18,6 +18,8 @@ async function readClipboard() {
 /** Fills the address form from a free text with name, phone number and address. */
 export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAddressForm>, 'form' | 'region'>) {
   const text = ref('')
+  const isRecognising = ref(false)
+  const startRecognition = newestOnly()
 
   async function paste() {
     text.value = await readClipboard()
@@ -25,31 +27,36 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   }
 
   async function read() {
+    const isCurrent = startRecognition()
     const fields = { text: text.value }
-    const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
-    // Cleared or replaced meanwhile.
-    if (text.value !== fields.text) return
-    if (!found?.prov) {
-      showPrompt.LUMOshowToast('收货人信息不足，请填写更详细的收件信息！')
-      return
+    isRecognising.value = true
+    try {
+      const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
+      if (!isCurrent()) return
+      if (!found?.prov) {
+        showPrompt.LUMOshowToast('收货人信息不足，请填写更详细的收件信息！')
+        return
+      }
+      form.recvLinkman = found.per || form.recvLinkman
+      form.recvMobile = found.tel || form.recvMobile
+      // Not the former street in another city.
+      form.address = (found.town ?? '') + (found.addr_info ?? '')
+      text.value = ''
+      await region.find(found.prov, found.city, found.district)
+    } catch (error) {
+      if (isCurrent()) toastFailure(error)
+      else ignoreFailure(error)
+    } finally {
+      if (isCurrent()) isRecognising.value = false
     }
-    form.recvLinkman = found.per || form.recvLinkman
-    form.recvMobile = found.tel || form.recvMobile
-    form.address = (found.town ?? '') + (found.addr_info ?? '') || form.address
-    text.value = ''
-    await region.find(found.prov, found.city, found.district)
   }
 
-  const recognise = oneAttempt(async () => {
-    try {
-      await (text.value ? read() : paste())
-    } catch (error) {
-      toastFailure(error)
-    }
-  })
+  /** Also gives up a recognition that is under way. */
+  function clear() {
+    startRecognition()
+    isRecognising.value = false
+    text.value = ''
+  }
 
-  /** A clipboard that is still being read changes nothing in the form. */
-  const isRecognising = computed(() => recognise.isRunning && text.value !== '')
-
-  return { text, recognise, isRecognising }
+  return { text, isRecognising, recognise: () => (text.value ? read() : paste()), clear }
 }
