@@ -60,6 +60,18 @@ it('gives up a slow recognition whose text was cleared, and takes the next one',
   await expect.element(street).toHaveValue('张杨路500号')
 })
 
+it('says that the region of a recognised text was not found, also after 清空', async () => {
+  const shop = await openClient('/pages/address/addressEdit')
+  await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('周予安 13900139000 北京市朝阳区建国路5号')
+  const slow = holdNext(shop, 'SNSTC/sns/address/v1/findCityMap')
+  await button('识别').click()
+  await slow.arrived
+  await button('清空').click()
+  shop.reply('SNSTC/sns/address/v1/findCountyMap', { returnCode: -2, message: '系统繁忙' })
+  slow.release()
+  await sees('系统繁忙')
+})
+
 it('opens the region picker by keyboard, and fills in a suggested street on tap', async () => {
   await openClient('/pages/address/addressEdit')
   await expect.element(regionRow).toBeVisible()

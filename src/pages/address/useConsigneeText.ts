@@ -22,13 +22,15 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   const startRecognition = newestOnly()
 
   async function paste() {
-    text.value = await readClipboard()
+    const copied = await readClipboard()
+    text.value ||= copied
     if (!text.value) showPrompt.LUMOshowToast('没有读取到剪贴板内容，请长按输入框粘贴')
   }
 
   async function read() {
     const isCurrent = startRecognition()
     const fields = { text: text.value }
+    let isFilled = false
     isRecognising.value = true
     try {
       const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
@@ -41,10 +43,12 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
       form.recvMobile = found.tel || form.recvMobile
       // Not the former street in another city.
       form.address = (found.town ?? '') + (found.addr_info ?? '')
-      text.value = ''
+      isFilled = true
+      if (text.value === fields.text) text.value = ''
       await region.find(found.prov, found.city, found.district)
     } catch (error) {
-      if (isCurrent()) toastFailure(error)
+      // Beside the new street, the former region must not go unnoticed.
+      if (isCurrent() || isFilled) toastFailure(error)
       else ignoreFailure(error)
     } finally {
       if (isCurrent()) isRecognising.value = false
