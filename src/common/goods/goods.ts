@@ -190,7 +190,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
   })
   return {
     kind: 'goods',
-    code: String(source.singleCode ?? ''),
+    code: source.singleCode ?? '',
     title: firstGiven(source.materTitle, source.product_name),
     picture: pictureOf(source),
     overlay,
