@@ -4,7 +4,7 @@ import '@/look/tokens.css'
 import '@/look/base.css'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { button, openClient, shown, topRoute } from '@tests/client'
+import { button, openClient, shown, tapQuickly, topRoute } from '@tests/client'
 
 const PAGE = '/pages/packageProductQuestions/pages/productQuestionListPage'
 const OWN = '/pages/packageProductQuestions/pages/myProductQuestionListPage'
@@ -91,7 +91,9 @@ it('closes a sheet while it sends without a question, which would hide a refusal
   })
   await button('我也要提问').click()
   await shown.getByRole('textbox').fill('上个月收到的很新鲜')
-  await button('提交').click()
+  // A tap by its position would miss the button while the sheet slides in.
+  await tapQuickly(button('提交'))
+  await expect.element(shown.getByRole('textbox')).toHaveAttribute('readonly')
   host.pressBack()
   await expect.element(shown.getByRole('textbox')).not.toBeInTheDocument()
   sending.release()
