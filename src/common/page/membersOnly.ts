@@ -2,11 +2,7 @@ import { ref, watch } from 'vue'
 import { LOGIN_PAGE, loginRequest } from '@/common/member/loginRequest'
 import { lostSessions } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { currentPage, host, onHide, onShow, readQuery, writeQuery, type Page } from '@/host'
-
-/** Opens a page anew for another member, without the `tag` of its address: it may name the former one as the sharer. */
-export const reopenForMember = ({ route, address }: Page) =>
-  host.redirect(`/${route}?${writeQuery({ ...readQuery(address), tag: undefined })}`)
+import { currentPage, host, onHide, onShow } from '@/host'
 
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
@@ -37,7 +33,7 @@ export function useMembersOnly(
       const formerId = memberId
       memberId = localStore.getMemberID()
       // Everything on the page belongs to another member.
-      if (page && formerId && formerId !== memberId) return void reopenForMember(page)
+      if (page && formerId && formerId !== memberId) return void host.redirect(page.address)
       await load()
       // The server may have ended the session.
       isGuest.value = !loginRequest.isLogin()

@@ -211,8 +211,8 @@ const memberKeys = [
 
 /** Removes the stored personal data that the next member must not see. */
 export function forgetMember() {
+  localStore.setOther({ payMoney: '', order_number: '', formerTag: localStore.getLumo_my_tag() })
   for (const key of memberKeys) localStore.removeStorageSync(key)
-  localStore.setOther({ payMoney: '', order_number: '' })
   systemStore.updateBalanceRechargeCount(0)
   getGlobalAPP().globalData.decryptPhoneNumber = ''
 }

@@ -4,9 +4,8 @@ import type { ShownGoods } from '@/common/goods/goods'
 import { openGoods } from '@/common/goods/knownGoods'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
-import { reopenForMember } from '@/common/page/membersOnly'
 import { useRecommendedGoods } from '@/components/goods/recommended-goods/useRecommendedGoods'
-import { onShow, usePage } from '@/host'
+import { host, onShow, usePage } from '@/host'
 import { findRuleConfig } from './rule'
 
 /** The page's rule and its best sellers. With a `previewId` an operator looks at that rule, and taps do nothing. */
@@ -24,7 +23,7 @@ export function useLanding(previewId: string) {
     const previous = memberId.value
     memberId.value = currentMemberId()
     // Everything on the page belongs to the member who has logged out.
-    if (!previewId && previous && memberId.value !== previous) return void reopenForMember(page)
+    if (!previewId && previous && memberId.value !== previous) return void host.redirect(page.address)
     if (!isGuest.value) {
       if (config.status.value !== 'ready') void config.loadAnew()
       // The campaign may have begun in the meantime.
