@@ -4,6 +4,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { platform } from '@/platform'
 import { askAddressService } from './addressService'
+import type { ExpressExtract } from './calls'
 import type { useAddressForm } from './useAddressForm'
 
 async function readClipboard() {
@@ -27,10 +28,18 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
     if (!text.value) showPrompt.LUMOshowToast('没有读取到剪贴板内容，请长按输入框粘贴')
   }
 
+  async function fillIn(found: ExpressExtract) {
+    form.recvLinkman = found.per || form.recvLinkman
+    form.recvMobile = found.tel || form.recvMobile
+    // Not the former street in another city.
+    form.address = (found.town ?? '') + (found.addr_info ?? '')
+    // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
+    await region.find(found.prov, found.city, found.district).catch(toastFailure)
+  }
+
   async function read() {
     const isCurrent = startRecognition()
     const fields = { text: text.value }
-    let isFilled = false
     isRecognising.value = true
     try {
       const found = (await askAddressService('ESHK/api/services/addrp/getExtractExpress', fields))?.express_extract
@@ -39,16 +48,10 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
         showPrompt.LUMOshowToast('收货人信息不足，请填写更详细的收件信息！')
         return
       }
-      form.recvLinkman = found.per || form.recvLinkman
-      form.recvMobile = found.tel || form.recvMobile
-      // Not the former street in another city.
-      form.address = (found.town ?? '') + (found.addr_info ?? '')
-      isFilled = true
       if (text.value === fields.text) text.value = ''
-      await region.find(found.prov, found.city, found.district)
+      await fillIn(found)
     } catch (error) {
-      // Beside the new street, the former region must not go unnoticed.
-      if (isCurrent() || isFilled) toastFailure(error)
+      if (isCurrent()) toastFailure(error)
       else ignoreFailure(error)
     } finally {
       if (isCurrent()) isRecognising.value = false

@@ -3,7 +3,7 @@ import { newestOnly } from '@/common/base/newestOnly'
 import { address, type RegionMatch } from '@/common/delivery/address'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/request'
+import { failureText, ignoreFailure } from '@/common/server/request'
 import type { Region } from '@/store/address'
 
 const regionsOf = (stored: RecvAddress): Region[] => [
@@ -76,7 +76,7 @@ export function useRegion(stored?: RecvAddress) {
 
   let finding: Promise<unknown> = Promise.resolve()
 
-  /** Selects a region by its names; rejects if there is no match. */
+  /** Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
     isLoading.value = true
@@ -88,6 +88,9 @@ export function useRegion(stored?: RecvAddress) {
       const levels: RegionMatch[] = [match.province, match.city, match.district]
       columns.value = levels.map(({ data }) => data)
       region.value = levels.map(({ data, index }) => data[index]!)
+    } catch (error) {
+      if (isCurrent()) throw error
+      ignoreFailure(error)
     } finally {
       if (isCurrent()) isLoading.value = false
     }
