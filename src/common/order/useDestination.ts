@@ -9,9 +9,10 @@ import {
 } from '@/common/delivery/chooseDestination'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import { changeQuery } from '@/common/page/changeQuery'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/failure'
-import { currentPage, host, writeQuery } from '@/host'
+import { currentPage } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
 
@@ -28,12 +29,9 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   let points: readonly SelfTakePoint[] = []
   const page = currentPage()
 
-  /** The page's own address keeps the choice, because phones often reload a page that was behind another app. */
   function keepAddress(address: RecvAddress) {
     choices.address = address
-    if (!page) return
-    page.query.addressId = address.recvAddressId
-    host.setAddress(page, `/${page.route}?${writeQuery(page.query)}`)
+    if (page) changeQuery(page, { addressId: address.recvAddressId })
   }
   onAddressBroughtBack(keepAddress)
 

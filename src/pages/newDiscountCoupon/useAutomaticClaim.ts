@@ -5,10 +5,11 @@ import { ensureClaimed } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
+import { changeQuery } from '@/common/page/changeQuery'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { host, usePage, writeQuery } from '@/host'
+import { usePage } from '@/host'
 
 type Outcome =
   | { state: 'waiting' }
@@ -45,7 +46,7 @@ export function useAutomaticClaim() {
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
       made = { memberId, name: result?.name }
-      host.setAddress(page, `/${page.route}?${writeQuery({ ...page.query, claimedBy: memberId })}`)
+      changeQuery(page, { claimedBy: memberId })
       outcome.value = { state: 'claimed', name: made.name }
       showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
