@@ -25,6 +25,7 @@ interface Options {
 export function openShop({ now, guest = false, mobile = DEMO_MOBILE }: Options = {}) {
   const shop = open({ now })
   localStorage.clear()
+  sessionStorage.clear()
   restartGlobalData()
   getGlobalAPP().globalData.ServerTimestamp = Math.round((Date.now() - shop.now()) / 1000)
 

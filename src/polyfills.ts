@@ -19,22 +19,6 @@ supply(Array.prototype, 'toReversed', function (this: unknown[]) {
   return [...this].reverse()
 })
 
-supply(
-  CanvasRenderingContext2D.prototype,
-  'roundRect',
-  function (this: CanvasPath, left: number, top: number, width: number, height: number, radius = 0) {
-    const corner = Math.min(radius, width / 2, height / 2)
-    const right = left + width
-    const bottom = top + height
-    this.moveTo(left + corner, top)
-    this.arcTo(right, top, right, bottom, corner)
-    this.arcTo(right, bottom, left, bottom, corner)
-    this.arcTo(left, bottom, left, top, corner)
-    this.arcTo(left, top, right, top, corner)
-    this.closePath()
-  },
-)
-
 // Without the property, Vue writes inert="false", and that freezes a page. base.css gives the attribute its effect.
 if (!('inert' in HTMLElement.prototype))
   Object.defineProperty(HTMLElement.prototype, 'inert', {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { loadMember } from '@/common/member/loginRequest'
+import { loadMember, loginRequest } from '@/common/member/loginRequest'
 import { sessionRefused, storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
@@ -19,18 +19,24 @@ it('reports the page that was opened and credits who shared it', async () => {
   })
 })
 
-it('does not credit a former member for the pages that they had opened themselves', async () => {
-  const shop = await openClient('/pages/unsubscribe')
-  await loadMember()
-  const ownTag = 'HL8K26'
-  await vi.waitFor(() => expect(localStore.getLumo_my_tag()).toBe(ownTag))
-  sessionRefused(localStore.getToken())
-  storeTokens(openSession(shop.shop, findMember(shop.shop, '13800138001')!))
-  await loadMember()
+it.each([
+  { end: 'the server ended their session', leave: () => sessionRefused(localStore.getToken()) },
+  { end: 'they logged out', leave: loginRequest.LogOut },
+])(
+  'credits no former member with the next one for a page of their own that is reloaded after $end',
+  async ({ leave }) => {
+    const ownTag = 'HL8K26'
+    const shop = await openClient('/pages/unsubscribe')
+    await loadMember()
+    await vi.waitFor(() => expect(localStore.getLumo_my_tag()).toBe(ownTag))
+    leave()
+    storeTokens(openSession(shop.shop, findMember(shop.shop, '13800138001')!))
+    await loadMember()
 
-  // As after a reload of the login page.
-  await showClient(`/pages/unsubscribe?tag=${ownTag}`)
-  await sees('退订')
-  expect(localStore.getShareTag()).toBe('')
-  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toEqual([])
-})
+    await showClient(`/pages/unsubscribe?tag=${ownTag}`)
+    await sees('退订')
+    expect(host.pages[0]!.query).toEqual({})
+    expect(localStore.getShareTag()).toBe('')
+    expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toEqual([])
+  },
+)

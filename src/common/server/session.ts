@@ -1,6 +1,7 @@
 import { readonly, shallowRef } from 'vue'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
+import { rememberTag } from '@/common/storage/formerTag'
 import { keys } from '@/common/storage/keys'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { withWindowLock } from '@/common/storage/windowLock'
@@ -211,8 +212,9 @@ const memberKeys = [
 
 /** Removes the stored personal data that the next member must not see. */
 export function forgetMember() {
-  localStore.setOther({ payMoney: '', order_number: '', formerTag: localStore.getLumo_my_tag() })
+  rememberTag()
   for (const key of memberKeys) localStore.removeStorageSync(key)
+  localStore.setOther({ payMoney: '', order_number: '' })
   systemStore.updateBalanceRechargeCount(0)
   getGlobalAPP().globalData.decryptPhoneNumber = ''
 }

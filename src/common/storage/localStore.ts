@@ -53,8 +53,6 @@ export interface OtherInfo {
   unionId: string
   /** Kept for one silent login after a session ended without a logout. */
   reloginToken: string
-  /** The guide tag of the member who was logged in before. Pages that they opened still have it in their addresses. */
-  formerTag: string
   developmentMode: unknown
 }
 

@@ -2,9 +2,9 @@
 const unstored = new Map<string, string>()
 
 /** A browser that blocks site data throws at any use of the store, and a full store throws at writing. */
-function tryStore<Result>(use: (store: Storage) => Result) {
+export function tryStore<Result>(use: (store: Storage) => Result, store = () => localStorage) {
   try {
-    return use(localStorage)
+    return use(store())
   } catch {
     return undefined
   }

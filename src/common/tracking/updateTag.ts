@@ -33,7 +33,7 @@ async function updateLoginGuide() {
 
 /** A page opened from a shared link credits its sharer. Any other page tries again what failed before. */
 function keepTag(tag: string | undefined) {
-  if (tag && tag !== localStore.getOther().formerTag) localStore.setShareTag(tag)
+  if (tag) localStore.setShareTag(tag)
   void updateLoginGuide()
 }
 

@@ -1,3 +1,4 @@
+import { roundRect } from '@/common/base/roundRect'
 import type { Painting, PictureView, RectView, TextView } from '@/common/share/posters/painting'
 
 /** Three times a phone's width, so that the QR codes can be scanned from any screen. */
@@ -87,7 +88,7 @@ function drawPicture(context: CanvasRenderingContext2D, view: PictureView, image
   context.rotate((deg * Math.PI) / 180)
   if (borderRadius) {
     context.beginPath()
-    context.roundRect(-width / 2, -height / 2, width, height, borderRadius)
+    roundRect(context, -width / 2, -height / 2, width, height, borderRadius)
     context.clip()
   }
   const ratio = Math.min(naturalWidth / width, naturalHeight / height)
@@ -100,7 +101,7 @@ function drawPicture(context: CanvasRenderingContext2D, view: PictureView, image
 function drawRect(context: CanvasRenderingContext2D, view: RectView) {
   context.fillStyle = colour(view.background)
   context.beginPath()
-  context.roundRect(view.left, view.top, view.width, view.height, view.borderRadius ?? 0)
+  roundRect(context, view.left, view.top, view.width, view.height, view.borderRadius ?? 0)
   context.fill()
 }
 

@@ -1,0 +1,21 @@
+import type { Query } from '@/host'
+import { localStore } from './localStore'
+import { tryStore } from './store'
+
+/**
+ * The guide tag of the member who was logged in before in this browser tab. The client adds a member's own tag to page
+ * addresses, which stay in the tab's history: opened again, they would credit that member with the next one.
+ */
+const KEY = 'formerTag'
+const ofTab = () => sessionStorage
+
+/** Call it before the member's guide state is removed. */
+export function rememberTag() {
+  const tag = localStore.getLumo_my_tag()
+  if (tag) tryStore((store) => store.setItem(KEY, tag), ofTab)
+}
+
+export function dropFormerTag(query: Query) {
+  const { tag } = query
+  if (tag !== localStore.getLumo_my_tag() && tag === tryStore((store) => store.getItem(KEY), ofTab)) delete query.tag
+}
