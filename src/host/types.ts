@@ -83,7 +83,7 @@ export interface PageState {
   readonly id: number
   /** Without the leading "/". */
   readonly route: string
-  /** As it was opened, with its query as received. */
+  /** As it was opened, with its query as received, until `host.setAddress` changes it. */
   address: string
   query: Query
   /** Once the page is shown, `host.setTitle` changes it: that updates the window's title too. */
