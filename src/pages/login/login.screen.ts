@@ -82,6 +82,22 @@ it('logs in once for two taps, with the invitation code of the link', async () =
   expect(shop.calls(BY_CODE)).toMatchObject([{ mobileNumber: '13900139000', tag: 'LD6T01' }])
 })
 
+it.each([
+  { name: 'credits the sharer of the link by which a guest came', tag: 'FRIEND01', credited: [{ guideNo: 'FRIEND01' }] },
+  { name: 'credits no member for a link of their own', tag: 'HL8K26', credited: [] },
+])('$name', async ({ tag, credited }) => {
+  const shop = await openClient(`/pages/unsubscribe?tag=${tag}`, { guest: true })
+  await expect.poll(localStore.getShareTag).toBe(tag)
+  await host.push(LOGIN)
+  await field('手机号').fill('13800138000')
+  await field('验证码').fill('123456')
+  await agree()
+  await button('登录').click()
+  await expect.poll(topRoute).toBe('pages/unsubscribe')
+  await expect.poll(localStore.getShareTag).toBe('')
+  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject(credited)
+})
+
 it('does not close another page when the shopper left before the response', async () => {
   const shop = await openClient('/pages/my/setPage', { guest: true })
   await host.push(LOGIN)
