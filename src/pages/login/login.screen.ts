@@ -83,9 +83,10 @@ it('logs in once for two taps, with the invitation code of the link', async () =
 })
 
 it.each([
-  { name: 'credits the sharer of the link by which a guest came', tag: 'FRIEND01', credited: [{ guideNo: 'FRIEND01' }] },
-  { name: 'credits no member for a link of their own', tag: 'HL8K26', credited: [] },
-])('$name', async ({ tag, credited }) => {
+  { credited: ['FRIEND01'], tag: 'FRIEND01' },
+  // The member's own link.
+  { credited: [], tag: 'HL8K26' },
+])('credits $credited when a guest who came by a link with the tag $tag logs in', async ({ tag, credited }) => {
   const shop = await openClient(`/pages/unsubscribe?tag=${tag}`, { guest: true })
   await expect.poll(localStore.getShareTag).toBe(tag)
   await host.push(LOGIN)
@@ -95,7 +96,7 @@ it.each([
   await button('登录').click()
   await expect.poll(topRoute).toBe('pages/unsubscribe')
   await expect.poll(localStore.getShareTag).toBe('')
-  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject(credited)
+  expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)).toEqual(credited)
 })
 
 it('does not close another page when the shopper left before the response', async () => {
