@@ -16,6 +16,7 @@ import {
 } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
+import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 
 export const LOGIN_PAGE = 'pages/login/verificationCodePages'
@@ -89,7 +90,7 @@ async function findMemberDetail() {
 /** Follows every login. The own tag, which shared links carry, is fetched without holding the login up. */
 export async function loadMember() {
   await findMemberDetail()
-  tagSystemStorager(localStore.getMobileNumber()).catch(ignoreFailure)
+  updateTag.bindAfter(tagSystemStorager(localStore.getMobileNumber()).catch(ignoreFailure))
 }
 
 onQuietLogin(async () => {

@@ -1,16 +1,22 @@
 import { logEvent } from '@/common/server/eventLog'
 import { request } from '@/common/server/request'
-import { hasTokens } from '@/common/server/session'
+import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 
 /** The tag whose binding is under way. */
 let binding = ''
 
+/** Fetches the member's own tag after a login. */
+let ownTag: Promise<unknown> | undefined
+
 /** Binds the pending tag of a shared link to the member. Resolves to whether the server accepted it. */
 async function updateLoginGuide() {
+  await ownTag
+  // Drops the member's own tag, from a link of their own that they opened before they logged in.
+  localStore.setShareTag(localStore.getShareTag())
   const utag = localStore.getShareTag()
-  if (utag.length < 5 || utag.length > 33 || utag === binding || !hasTokens()) return false
+  if (utag.length < 5 || utag.length > 33 || utag === binding || !isLogin()) return false
   binding = utag
   const CurPageName = host.pages.at(-1)?.route ?? ''
   const fields = { guideNo: utag, medrauId: utag, CurPageName }
@@ -37,4 +43,10 @@ function keepTag(tag: string | undefined) {
   void updateLoginGuide()
 }
 
-export const updateTag = { updateLoginGuide, keepTag }
+/** Binds the pending tag once the member's own, which must not be bound, has arrived or failed to. */
+function bindAfter(ownTagSettled: Promise<unknown>) {
+  ownTag = ownTagSettled
+  void updateLoginGuide()
+}
+
+export const updateTag = { updateLoginGuide, keepTag, bindAfter }

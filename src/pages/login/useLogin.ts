@@ -1,17 +1,14 @@
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { waitAtMost } from '@/common/base/waitAtMost'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { loadOwnTag } from '@/common/member/guideState'
 import { loadMember } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure } from '@/common/server/request'
 import { isLogin, storeTokens, type LoginResult } from '@/common/server/session'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
-import { updateTag } from '@/common/tracking/updateTag'
 import { host, onShow, usePage } from '@/host'
 import { Cancelled, NotOffered } from '@/platform'
 
@@ -29,9 +26,6 @@ export const takeUnbound = () => {
   return taken
 }
 
-/** Milliseconds for which a slow service may hold up a login. */
-const OWN_TAG_WAIT = 2000
-
 /** Shared by all login pages: a late response for a login that the shopper left must not replace a newer one. */
 const startLogin = newestOnly()
 
@@ -40,14 +34,6 @@ export function passes(checks: [isFine: boolean, text: string][]) {
   const failed = checks.find(([isFine]) => !isFine)
   if (failed) showPrompt.LUMOshowToast(failed[1])
   return !failed
-}
-
-/** A guest may have opened a shared link of their own, which must not credit them with themselves. */
-async function dropOwnTag() {
-  if (!localStore.getShareTag()) return
-  await waitAtMost(OWN_TAG_WAIT, loadOwnTag().catch(ignoreFailure))
-  // Refuses the own tag, and keeps any other.
-  localStore.setShareTag(localStore.getShareTag())
 }
 
 /** Runs one login at a time, by any method, and the steps that follow it. */
@@ -71,8 +57,6 @@ export function useLogin() {
       if (localStore.getAccessToken() === result.accessToken) localStore.clearToken()
       throw error
     }
-    await dropOwnTag()
-    void updateTag.updateLoginGuide()
     refreshCartBadge().catch(ignoreFailure)
     // If the shopper left before the response, the current page stays and is reloaded for the member.
     if (host.pages.at(-1) === page) schemeHandler.navigateBack()
