@@ -27,17 +27,14 @@ export function useMembersOnly(
   let wasAsked = false
   let memberId = ''
 
-  onShow(async () => {
+  onShow(() => {
     isGuest.value = !loginRequest.isLogin()
     if (!isGuest.value) {
       const formerId = memberId
       memberId = localStore.getMemberID()
       // Everything on the page belongs to another member.
       if (page && formerId && formerId !== memberId) return void host.redirect(page.address)
-      await load()
-      // The server may have ended the session.
-      isGuest.value = !loginRequest.isLogin()
-      return
+      return load()
     }
     if (!wasAsked) askToLogIn()
     wasAsked = true
