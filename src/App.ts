@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { showPrompt } from './common/prompts/showPrompt'
 import { startForegroundVisit } from './common/server/visit'
-import { dropFormerTag } from './common/storage/formerTag'
+import { withoutFormerTag } from './common/storage/formerTag'
 import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
 import LostScreen from './components/page/lost-screen/lost-screen.vue'
 import { firstScreenShown, host, watchFirstScreen, type HostOptions } from './host'
@@ -36,7 +36,7 @@ const hostOptions = (): HostOptions => ({
   // Both are in the first load: they are needed when nothing more can be fetched.
   titleBar: LumoNavigation,
   lostScreen: LostScreen,
-  cleanQuery: dropFormerTag,
+  cleanAddress: withoutFormerTag,
   onUnknownPage: () => void showPrompt.LUMOshowToast('页面不存在'),
   onError: (error) => console.error(error),
 })

@@ -3,7 +3,7 @@ import { readQuery, resolveAddress, routeOf } from './address'
 import { EventChannel } from './events'
 import { followHistory, type Trail } from './history'
 import { painted } from './painted'
-import type { Page, PageHooks, PageRow, PageTable, Query, TabItem } from './types'
+import type { Page, PageHooks, PageRow, PageTable, TabItem } from './types'
 
 export interface HostOptions {
   /** The first page, and the table rows that the first load needs. */
@@ -17,8 +17,8 @@ export interface HostOptions {
   titleBar: Component
   /** Shown in place of a screen that could not be fetched (`isMissing`) or rendered; emits `again`. */
   lostScreen: Component
-  /** Called with the query of each page before the page can read it. */
-  cleanQuery?: (query: Query) => void
+  /** Takes out of a page's address what the page must not read. */
+  cleanAddress?: (address: string) => string
   onUnknownPage: (address: string) => void
   onError: (error: unknown) => void
   /** False keeps the browser's address untouched. */
@@ -117,19 +117,13 @@ export async function prefetch(route: string) {
   await table.screens[table.rows[route]?.screen ?? route]?.()
 }
 
-function queryOf(address: string) {
-  const query = readQuery(address)
-  options.cleanQuery?.(query)
-  return query
-}
-
 function createPage(address: string, row: PageRow, channel?: EventChannel): Page {
   const route = routeOf(address)
   return shallowReactive({
     id: ++lastId,
     route,
     address,
-    query: queryOf(address),
+    query: readQuery(address),
     title: row.title ?? options.defaultTitle,
     row,
     isTab: isTab(route),
@@ -193,7 +187,8 @@ function changed() {
 
 type Way = 'push' | 'redirect' | 'relaunch'
 
-function open(way: Way, absolute: string, { channel }: OpenOptions = {}, fallbackRow?: PageRow) {
+function open(way: Way, given: string, { channel }: OpenOptions = {}, fallbackRow?: PageRow) {
+  const absolute = options.cleanAddress?.(given) ?? given
   const route = routeOf(absolute)
   const row = Object.hasOwn(table.rows, route) ? table.rows[route] : fallbackRow
   if (!row) return false
@@ -204,7 +199,7 @@ function open(way: Way, absolute: string, { channel }: OpenOptions = {}, fallbac
     const page = known ?? createPage(absolute, row, channel)
     if (known) {
       known.address = absolute
-      known.query = queryOf(absolute)
+      known.query = readQuery(absolute)
     } else tabPages.push(page)
     close(stack.splice(0, stack.length, page).filter((old) => old !== page))
   } else {

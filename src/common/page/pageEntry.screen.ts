@@ -35,7 +35,7 @@ it.each([
 
     await showClient(`/pages/unsubscribe?tag=${ownTag}`)
     await sees('退订')
-    expect(host.pages[0]!.query).toEqual({})
+    expect(host.pages[0]!.address).not.toContain(ownTag)
     expect(localStore.getShareTag()).toBe('')
     expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toEqual([])
   },

@@ -1,4 +1,3 @@
-import type { Query } from '@/host'
 import { localStore } from './localStore'
 import { tryStore } from './store'
 
@@ -15,7 +14,7 @@ export function rememberTag() {
   if (tag) tryStore((store) => store.setItem(KEY, tag), ofTab)
 }
 
-export function dropFormerTag(query: Query) {
-  const { tag } = query
-  if (tag !== localStore.getLumo_my_tag() && tag === tryStore((store) => store.getItem(KEY), ofTab)) delete query.tag
+export function withoutFormerTag(address: string) {
+  const tag = tryStore((store) => store.getItem(KEY), ofTab)
+  return tag && tag !== localStore.getLumo_my_tag() ? address.replace(`tag=${tag}`, '') : address
 }
