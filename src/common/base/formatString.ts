@@ -1,11 +1,5 @@
 import { toFixed } from './prices'
-
-/** The stand-in shop has no certificate. It serves the client itself, or runs on the same machine. */
-const keepsHttp = (address: string) =>
-  address.startsWith(location.origin + '/') || /^http:\/\/(localhost|127\.0\.0\.1)[:/]/.test(address)
-
-export const httpChangeHttps = (address: string) =>
-  address.startsWith('https://') || keepsHttp(address) ? address : address.replace('http:', 'https:')
+import { changeUrl, httpChangeHttps } from './secureAddress'
 
 /** Keeps the leading characters and masks the rest with stars. A name of two characters keeps its first. */
 export function toFormat(text: string | null | undefined, kept: number, masked: number) {
@@ -13,12 +7,6 @@ export function toFormat(text: string | null | undefined, kept: number, masked: 
   if (characters.length === 2) return characters[0] + '*'
   if (kept + masked >= characters.length) return characters.join('')
   return characters.slice(0, kept).join('') + '*'.repeat(masked) + characters.slice(kept + masked).join('')
-}
-
-/** Upgrades the server's picture and video addresses to https. */
-export function changeUrl(address: string | null | undefined) {
-  if (!address) return ''
-  return address.includes('https') || keepsHttp(address) ? address : address.replace('http://', 'https://')
 }
 
 /** The parameters of an address, not decoded: only for values copied into another link. Otherwise use `readQuery`. */
@@ -41,6 +29,6 @@ export const uncodeUtf16 = (text: string | null | undefined) =>
 /** The product code in a web product page's address, as found in scanned QR codes. */
 export const shopCode = (address: string) => address.match(/shop\/sp-(.*?)\.html/)?.[1] ?? null
 
-export { toFixed }
+export { changeUrl, httpChangeHttps, toFixed }
 
 export const formatString = { toFormat, changeUrl, getVar, utf16toEntities, uncodeUtf16, toFixed }

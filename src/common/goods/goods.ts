@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
 import { excessOverTenth, round2, toFixed } from '@/common/base/prices'

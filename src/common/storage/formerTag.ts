@@ -6,15 +6,14 @@ import { tryStore } from './store'
  * addresses, which stay in the tab's history: opened again, they would credit that member with the next one.
  */
 const KEY = 'formerTag'
-const ofTab = () => sessionStorage
 
 /** Call it before the member's guide state is removed. */
 export function rememberTag() {
   const tag = localStore.getLumo_my_tag()
-  if (tag) tryStore((store) => store.setItem(KEY, tag), ofTab)
+  if (tag) tryStore(() => sessionStorage.setItem(KEY, tag))
 }
 
 export function withoutFormerTag(address: string) {
-  const tag = tryStore((store) => store.getItem(KEY), ofTab)
+  const tag = tryStore(() => sessionStorage.getItem(KEY))
   return tag && tag !== localStore.getLumo_my_tag() ? address.replace(`tag=${tag}`, '') : address
 }

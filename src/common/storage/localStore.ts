@@ -1,5 +1,5 @@
 import { apiBase } from '@/common/base/apiBase'
-import { httpChangeHttps } from '@/common/base/formatString'
+import { httpChangeHttps } from '@/common/base/secureAddress'
 import { rejectWith } from '@/common/base/rejectWith'
 import { settings } from '@settings'
 import { getGlobalAPP } from './globalData'

@@ -2,9 +2,9 @@
 const unstored = new Map<string, string>()
 
 /** A browser that blocks site data throws at any use of the store, and a full store throws at writing. */
-export function tryStore<Result>(use: (store: Storage) => Result, store = () => localStorage) {
+export function tryStore<Result>(use: (store: Storage) => Result) {
   try {
-    return use(store())
+    return use(localStorage)
   } catch {
     return undefined
   }

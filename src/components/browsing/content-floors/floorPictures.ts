@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import { listOf } from '@/common/base/listOf'
 import { sizedPicture } from '@/common/base/pictureSize'
 import { get_flash_gear } from '@/common/campaigns/homeFlash'

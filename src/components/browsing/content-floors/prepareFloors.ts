@@ -1,5 +1,5 @@
 import { markRaw, type Component, type VNodeProps } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import type { CmsFloor, FloorKind, FloorOf } from './cmsFloor'
 
 /** The component that renders a floor, and its props. */
