@@ -1,4 +1,5 @@
 import { readonly, shallowRef } from 'vue'
+import { waitAtMost } from '@/common/base/waitAtMost'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { rememberTag } from '@/common/storage/formerTag'
@@ -25,6 +26,9 @@ export interface LoginResult {
 
 const EXPIRED_TEXT = '数据失效,请重新尝试'
 const RENEWAL_LOCK = 'tokenRenewal'
+
+/** Milliseconds after which the shopper is offered a login. A silent one that succeeds later still counts. */
+const QUIET_LOGIN_WAIT = 5000
 
 const seconds = () => Math.floor(Date.now() / 1000)
 /** If brand-new tokens are refused, renewing again won't help. `abs`, because the clock may have been set back. */
@@ -110,7 +114,7 @@ export function sessionRefused({ accessToken }: TokenRecord) {
 
 async function resumeSession() {
   if (isYoung(quietLoginAt)) forgetIdentity()
-  else await loginQuietly()
+  else await waitAtMost(QUIET_LOGIN_WAIT, loginQuietly())
   if (!hasTokens()) lost.value++
 }
 
