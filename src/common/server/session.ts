@@ -115,7 +115,7 @@ export function sessionRefused({ accessToken }: TokenRecord) {
 async function resumeSession() {
   if (isYoung(quietLoginAt)) forgetIdentity()
   else await waitAtMost(QUIET_LOGIN_WAIT, loginQuietly())
-  if (!hasTokens()) lost.value++
+  if (!isLogin()) lost.value++
 }
 
 /**
