@@ -37,6 +37,11 @@ it.each([
     await sees('退订')
     expect(host.pages[0]!.address).not.toContain(ownTag)
     expect(localStore.getShareTag()).toBe('')
-    expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toEqual([])
+    const credited = () => shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)
+    expect(credited()).toEqual([])
+
+    const friendsTag = `${ownTag}77`
+    await showClient(`/pages/unsubscribe?tag=${friendsTag}`)
+    await expect.poll(credited).toEqual([friendsTag])
   },
 )

@@ -14,6 +14,7 @@ export function rememberTag() {
 }
 
 export function withoutFormerTag(address: string) {
-  const tag = tryStore(() => sessionStorage.getItem(KEY))
-  return tag && tag !== localStore.getLumo_my_tag() ? address.replace(`tag=${tag}`, '') : address
+  const former = tryStore(() => sessionStorage.getItem(KEY))
+  if (!former || former === localStore.getLumo_my_tag()) return address
+  return address.replace(/\btag=([^&]*)/g, (pair, tag) => (tag === former ? '' : pair))
 }
