@@ -2,14 +2,15 @@ import { expect, it } from 'vitest'
 import { loadMember } from '@/common/member/loginRequest'
 import { request } from '@/common/server/request'
 import { storeTokens } from '@/common/server/session'
+import { localStore } from '@/common/storage/localStore'
 import { findMember, openSession } from '@gateway/model/members'
-import { button, openClient, sees, shown, topRoute } from '@tests/client'
+import { button, openClient, sees, shown, topPage, topRoute } from '@tests/client'
 import { host } from '@/host'
 
 const SAVE = 'MEMBERTK/member/v1/saveMemberData'
 
 it('offers the login as soon as an action finds the session over, and keeps what was typed for this member', async () => {
-  const shop = await openClient('/pages/address/addressEdit')
+  const shop = await openClient('/pages/address/addressEdit?tag=HL8K26')
   const mobile = shown.getByPlaceholder('您的手机号')
   await mobile.fill('13900001111')
 
@@ -28,10 +29,13 @@ it('offers the login as soon as an action finds the session over, and keeps what
   host.back()
   await expect.element(mobile).toHaveValue('13900001111')
 
+  await expect.poll(localStore.getLumo_my_tag).toBe('HL8K26')
   await host.push('/pages/login/accountLoginpages')
   await logIn('13800138001')
   host.back()
   await expect.element(mobile).toHaveValue('')
+  // The former member's own tag would make them the sharer.
+  expect(topPage().address).not.toContain('tag')
 })
 
 it.each([

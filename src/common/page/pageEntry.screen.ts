@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { loadMember, loginRequest } from '@/common/member/loginRequest'
 import { sessionRefused, storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { findMember, openSession } from '@gateway/model/members'
 import { reportedEvents } from '@gateway/testing'
-import { openClient, sees, showClient } from '@tests/client'
+import { openClient, sees, showClient, topPage } from '@tests/client'
 
 it('reports the page that was opened and credits who shared it', async () => {
   const shop = await openClient('/pages/unsubscribe?tag=TAG0001')
@@ -22,20 +23,31 @@ it('reports the page that was opened and credits who shared it', async () => {
 it.each([
   { end: 'the server ended their session', leave: () => sessionRefused(localStore.getToken()) },
   { end: 'they logged out', leave: loginRequest.LogOut },
+  { end: 'they logged out in another browser tab', leave: () => localStorage.clear() },
 ])(
-  'credits no former member with the next one for a page of their own that is reloaded after $end',
+  'credits no former member with the next ones for a page of their own that is reloaded after $end',
   async ({ leave }) => {
     const ownTag = 'HL8K26'
     const shop = await openClient('/pages/unsubscribe')
     await loadMember()
-    await vi.waitFor(() => expect(localStore.getLumo_my_tag()).toBe(ownTag))
+    await expect.poll(localStore.getLumo_my_tag).toBe(ownTag)
+    schemeHandler.gotoPage('/pages/unsubscribe')
+    await expect.poll(() => topPage().loaded).toBe(true)
+    const ownPage = topPage().address
+    expect(ownPage).toContain(ownTag)
     leave()
-    storeTokens(openSession(shop.shop, findMember(shop.shop, '13800138001')!))
-    await loadMember()
 
-    await showClient(`/pages/unsubscribe?tag=${ownTag}`)
-    await sees('退订')
-    expect(host.pages[0]!.address).not.toContain(ownTag)
+    for (const [mobile, tag] of [
+      ['13800138001', 'LD6T01'],
+      ['13800138500', ''],
+    ]) {
+      storeTokens(openSession(shop.shop, findMember(shop.shop, mobile)!))
+      await loadMember()
+      await expect.poll(localStore.getLumo_my_tag).toBe(tag)
+      await showClient(ownPage)
+      await sees('退订')
+      expect(topPage().address).not.toContain(ownTag)
+    }
     expect(localStore.getShareTag()).toBe('')
     const credited = () => shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)
     expect(credited()).toEqual([])

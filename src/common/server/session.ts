@@ -2,7 +2,6 @@ import { readonly, shallowRef } from 'vue'
 import { waitAtMost } from '@/common/base/waitAtMost'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { rememberTag } from '@/common/storage/formerTag'
 import { keys } from '@/common/storage/keys'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { withWindowLock } from '@/common/storage/windowLock'
@@ -216,7 +215,6 @@ const memberKeys = [
 
 /** Removes the stored personal data that the next member must not see. */
 export function forgetMember() {
-  rememberTag()
   for (const key of memberKeys) localStore.removeStorageSync(key)
   localStore.setOther({ payMoney: '', order_number: '' })
   systemStore.updateBalanceRechargeCount(0)

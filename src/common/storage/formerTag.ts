@@ -1,20 +1,16 @@
 import { localStore } from './localStore'
 import { tryStore } from './store'
 
+const KEY = 'ownTags'
+
 /**
- * The guide tag of the member who was logged in before in this browser tab. The client adds a member's own tag to page
- * addresses, which stay in the tab's history: opened again, they would credit that member with the next one.
+ * Takes the guide tags of former members out of a page's address. The client adds a member's own tag to every page
+ * address, and these stay in the browser tab's history: opened again, they would credit that member with the next one.
+ * So each tab remembers the own tags of all members that it opened pages for.
  */
-const KEY = 'formerTag'
-
-/** Call it before the member's guide state is removed. */
-export function rememberTag() {
-  const tag = localStore.getLumo_my_tag()
-  if (tag) tryStore(() => sessionStorage.setItem(KEY, tag))
-}
-
 export function withoutFormerTag(address: string) {
-  const former = tryStore(() => sessionStorage.getItem(KEY))
-  if (!former || former === localStore.getLumo_my_tag()) return address
-  return address.replace(/\btag=([^&]*)/g, (pair, tag) => (tag === former ? '' : pair))
+  const own = localStore.getLumo_my_tag()
+  const known = tryStore(() => sessionStorage.getItem(KEY))?.split(' ') ?? []
+  if (own && !known.includes(own)) tryStore(() => sessionStorage.setItem(KEY, [...known, own].join(' ')))
+  return address.replace(/\btag=([^&]*)/g, (pair, tag) => (tag !== own && known.includes(tag) ? '' : pair))
 }

@@ -13,9 +13,12 @@ let ownTag: Promise<unknown> | undefined
 /** Binds the pending tag of a shared link to the member. Resolves to whether the server accepted it. */
 async function updateLoginGuide() {
   await ownTag
-  // Drops the member's own tag, from a link of their own that they opened before they logged in.
-  localStore.setShareTag(localStore.getShareTag())
   const utag = localStore.getShareTag()
+  if (utag === localStore.getLumo_my_tag()) {
+    // They opened a link of their own before they logged in.
+    localStore.setShareTag('')
+    return false
+  }
   if (utag.length < 5 || utag.length > 33 || utag === binding || !isLogin()) return false
   binding = utag
   const CurPageName = host.pages.at(-1)?.route ?? ''
