@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest'
-import { lostReply, openShop } from '@gateway/testing'
+import { changed, lostReply, openShop } from '@gateway/testing'
 import { usePack } from './usePack'
 import { usePackList } from './usePackList'
 
 const TAKE = 'RODUvo/yx/api/page/takeCoupon2'
 
-async function openPack(pageId: string) {
-  const shop = openShop()
+async function openPack(pageId: string, shop = openShop()) {
   const pack = usePack({ pageId })
   const list = usePackList(pack)
   await pack.loading.load()
@@ -36,6 +35,15 @@ it.each([
   await list.claim(list.rows.value[place])
   expect(states()).toEqual(['claimed', 'open', 'open'])
   expect(pack.isClaimed.value).toBe(true)
+})
+
+it('lists the legacy coupons of a pack without others', async () => {
+  const shop = openShop()
+  shop.reply(
+    'RODUvo/yx/api/page/getActivityData',
+    changed(({ data }) => (data.coupon_new_infos = null)),
+  )
+  expect((await openPack('22976', shop)).states()).toEqual(['open'])
 })
 
 it('sends one claim for two taps', async () => {

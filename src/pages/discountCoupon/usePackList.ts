@@ -24,11 +24,13 @@ function toRow({ couponNo, name, desc, useRules, unitMaxMoney }: PackCoupon, per
   return reactive({ batchCode: String(couponNo), face, state: 'open', problem: '' })
 }
 
+const isOfOne = (page: CouponPackPage | undefined) => !!page?.coupon_info && !page.coupon_new_infos
+
 function rowsOf(page: CouponPackPage | undefined) {
-  if (!page?.coupon_new_infos) return []
+  if (isOfOne(page)) return []
   return [
-    ...listOf(page.coupon_new_infos).map((coupon) => toRow(coupon, coupon.date)),
-    ...listOf(page.coupon_infos).map((coupon) => toRow(coupon, legacyPeriod(coupon.start ?? '', coupon.end ?? ''))),
+    ...listOf(page?.coupon_new_infos).map((coupon) => toRow(coupon, coupon.date)),
+    ...listOf(page?.coupon_infos).map((coupon) => toRow(coupon, legacyPeriod(coupon.start ?? '', coupon.end ?? ''))),
   ]
 }
 
@@ -43,7 +45,7 @@ export function usePackList(pack: Pack) {
   const rows = computed(() => rowsOf(pack.page.value))
   const openRows = computed(() => rows.value.filter(({ state }) => state === 'open'))
   const allowsAll = computed(() => String(pack.page.value?.coupon_type) === '2')
-  const isSingle = computed(() => !!pack.page.value?.coupon_info && !pack.page.value.coupon_new_infos)
+  const isSingle = computed(() => isOfOne(pack.page.value))
 
   watch(pack.loading.data, (loaded) => {
     isOpen.value = false
