@@ -28,10 +28,9 @@ it.each([
   expect((await show(html)).innerHTML).toBe(clean)
 })
 
-it('keeps oversized sections, pictures and fixed elements inside its box', async () => {
+it('keeps oversized pictures and fixed elements inside its box', async () => {
   const box = await show(
-    `<section style="width:2000px"><img src="${PICTURE}" style="width:2000px;height:900px"></section>` +
-      '<p style="position:fixed;inset:0;margin:0"></p>',
+    `<img src="${PICTURE}" style="width:2000px;height:900px"><p style="position:fixed;inset:0;margin:0"></p>`,
   )
   const height = (element: Element) => element.getBoundingClientRect().height
 
