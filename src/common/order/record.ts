@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
+import type { Sent } from '@/common/base/sentValues'
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput, CalculateResult } from './amounts'
@@ -113,11 +114,6 @@ const deliveries: Record<string, OrderRecord['delivery']> = { 0: 'point', 2: 'fi
 /** Reads `fetchGood`, which all confirmations share. */
 export const deliveryOf = (fetchGood: number | string): OrderRecord['delivery'] => deliveries[fetchGood] ?? 'home'
 
-type SentAmount = number | string | null | undefined
-
-/** An amount that the server left out counts as 0. */
-export const amountOf = (sent: SentAmount) => Number(sent ?? 0)
-
 /** The coupons of a confirmation. Their choosers answer with texts, so numbers become texts here too. */
 export const orderCoupons = (sent: OrderCoupon[] | null | undefined) =>
   listOf(sent).map((coupon) => ({ ...coupon, couponsNo: String(coupon.couponsNo) }))
@@ -125,7 +121,7 @@ export const olderOrderCoupons = (sent: OlderOrderCoupon[] | null | undefined) =
   listOf(sent).map((coupon) => ({ ...coupon, couponNo: String(coupon.couponNo) }))
 
 /** In floating point, 100 times 0.29 is a little less than 29. */
-export const percentOf = (fraction: SentAmount) => new Decimal(fraction || 0).times(100)
+export const percentOf = (fraction: Sent) => new Decimal(fraction || 0).times(100)
 
 /** Only a supplier that the confirmation names has regional stock. */
 export const isRegionalSupplier = (supplierId?: string | null, jdSupperId?: string | null) =>

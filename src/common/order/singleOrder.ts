@@ -1,9 +1,9 @@
+import { amountOf } from '@/common/base/sentValues'
 import type { OrderCoupon } from '@/common/coupons/couponChoosers'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { CouponMap, PayingRules, PostageMap } from './amounts'
 import {
-  amountOf,
   blankRecord,
   deliveryOf,
   isRegionalSupplier,

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
+import { twoDecimals } from '@/common/base/sentValues'
 import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
@@ -32,8 +33,6 @@ export interface GoodsPrice {
   /** The last promotion decides whether coupons count, without one the product. */
   canUseTicket: boolean
 }
-
-export const twoDecimals = (yuan: Decimal.Value | null | undefined) => new Decimal(yuan || 0).toFixed(2)
 
 const isInForce = ({ promoStock, endDate }: ActivitySingleItem, now: number) =>
   (promoStock === undefined || promoStock === null || Number(promoStock) > 0) && !(endDate && readTime(endDate) <= now)

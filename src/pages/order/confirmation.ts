@@ -1,7 +1,7 @@
 import { listOf } from '@/common/base/listOf'
+import { amountOf } from '@/common/base/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
-  amountOf,
   deliveryOf,
   isRegionalSupplier,
   olderOrderCoupons,

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { amountOf } from '@/common/base/sentValues'
 import { useCreation } from '@/common/order/creation'
 import { attributionFields, balanceFields, creditedGuide, deliveryFields } from '@/common/order/fields'
 import {
@@ -14,7 +15,6 @@ import {
   type Gate,
 } from '@/common/order/gates'
 import { offerAmounts } from '@/common/order/offerAmounts'
-import { amountOf } from '@/common/order/record'
 import { singleRecord } from '@/common/order/singleOrder'
 import { useOrder } from '@/common/order/useOrder'
 import { getCurPageS } from '@/common/server/pageTrail'

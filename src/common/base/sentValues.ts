@@ -1,0 +1,16 @@
+import { toFixed } from './prices'
+
+/** A single value of a reply: services send a number as a number or as a text, and none as null or not at all. */
+export type Sent = number | string | null | undefined
+
+/** An amount or a count. None counts as 0. */
+export const amountOf = (sent: Sent) => Number(sent) || 0
+
+/** An amount with two decimals. */
+export const twoDecimals = (sent: Sent) => toFixed(amountOf(sent), 2)
+
+/** An id, an order number or words. None is the empty text. */
+export const textOf = (sent: Sent) => String(sent ?? '')
+
+/** Compares ids, flags and codes: 1 and "1" are the same. None is the same as nothing, not even 0 or another none. */
+export const isSame = (sent: Sent, other: Sent) => textOf(sent) !== '' && textOf(sent) === textOf(other)
