@@ -1,7 +1,21 @@
 import { expect, it } from 'vitest'
-import { bestCoupon, couponChips, couponGoodsPage, nextReduction, reductionFor } from './coupons'
+import { bestCoupon, couponChips, couponGoodsPage, couponPrice, nextReduction, reductionFor } from './coupons'
 
 const coupon = (discount: number, accrule = 0) => ({ batchCode: `${discount}-${accrule}`, discount, accrule })
+
+it.each([
+  { price: 199, takes: coupon(30, 199), after: 169 },
+  { price: '198.90', takes: coupon(30, 199), after: undefined },
+  { price: 129.9, takes: coupon(40), after: 89.9 },
+  { price: 10.125, takes: coupon(3), after: 7.125 },
+  { price: 30, takes: coupon(30), after: 0 },
+  { price: 15, takes: coupon(30), after: 0 },
+  { price: 300, refusesCoupons: true, takes: coupon(30, 199), after: undefined },
+  { price: 300, takes: coupon(0), after: undefined },
+])('leaves $after of $price after $takes', ({ takes, after, ...goods }) => {
+  expect(couponPrice(goods, takes)).toBe(after)
+  expect(bestCoupon([takes], goods)?.discountPrice).toBe(after?.toFixed(2))
+})
 
 it.each([
   {
@@ -21,14 +35,14 @@ it.each([
   { price: 8, coupons: [coupon(5, 8.01)], best: undefined, chips: [5] },
   { price: 8, coupons: [], best: undefined, chips: [] },
 ])('estimates $best for a product priced $price', ({ price, coupons, best, chips }) => {
-  const found = bestCoupon(coupons, price)
+  const found = bestCoupon(coupons, { price })
   expect(found?.discountPrice).toBe(best)
   expect(couponChips(coupons, found).map(({ discount }) => discount)).toEqual(chips)
 })
 
 it('keeps the first of equal coupons and skips those that the filter excludes', () => {
   const coupons = [coupon(9, 10), coupon(5, 20), coupon(5, 10)]
-  expect(bestCoupon(coupons, 30, ({ discount }) => discount < 9)!.batchCode).toBe('5-20')
+  expect(bestCoupon(coupons, { price: 30 }, ({ discount }) => discount < 9)!.batchCode).toBe('5-20')
 })
 
 const reductions = [99, 199, 299].map((accrule, index) => ({

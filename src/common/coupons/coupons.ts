@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import { toFixed } from '@/common/base/prices'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
@@ -99,27 +100,48 @@ export interface ClaimResult {
 /** An order takes one of each kind. */
 export const isGoodsCoupon = ({ couponsType }: Pick<CouponOffer, 'couponsType'>) => String(couponsType) === '1'
 
-interface Reduction {
+/** A coupon takes `discount` yuan off a purchase of at least `accrule` yuan. */
+export interface CouponTerms {
   discount: number
   accrule: number
 }
 
-const largestFirst = (first: Reduction, second: Reduction) => second.discount - first.discount
+/** A product at the price that the shopper would pay for one piece. */
+interface PricedGoods {
+  price: number | string
+  /** Its promotion allows no coupons or, without a promotion, the product itself doesn't. */
+  refusesCoupons?: boolean
+}
 
 /**
- * The largest coupon whose minimum spend one unit reaches, with the resulting price (never below 0). On a tie the
- * first one wins.
- *
- *     bestCoupon(offers, price, worksOnPhone)
+ * The price of one piece after a coupon, exact and never below 0; undefined where the coupon does not apply to it. Every
+ * page that promises such a price takes it from here or from `bestCoupon`.
  */
-export function bestCoupon<Coupon extends Reduction>(
+export function couponPrice({ price, refusesCoupons }: PricedGoods, { discount, accrule }: CouponTerms) {
+  const applies = !refusesCoupons && discount > 0 && new Decimal(price).gte(accrule)
+  return applies ? Decimal.max(0, new Decimal(price).minus(discount)).toNumber() : undefined
+}
+
+const largestFirst = (first: CouponTerms, second: CouponTerms) => second.discount - first.discount
+
+/**
+ * The largest coupon that applies to one piece, with the resulting price. On a tie the first one wins.
+ *
+ *     bestCoupon(offers, goods, worksOnPhone)
+ */
+export function bestCoupon<Coupon extends CouponTerms>(
   coupons: Coupon[],
-  price: number | string,
+  goods: PricedGoods,
   applies: (coupon: Coupon) => boolean = () => true,
 ): (Coupon & { discountPrice: string }) | null {
-  const best = coupons.filter((coupon) => coupon.accrule <= Number(price) && applies(coupon)).sort(largestFirst)[0]
-  if (!best) return null
-  return { ...best, discountPrice: Decimal.max(new Decimal(price).minus(best.discount), 0).toFixed(2) }
+  const [best] = coupons
+    .filter(applies)
+    .flatMap((coupon) => {
+      const price = couponPrice(goods, coupon)
+      return price === undefined ? [] : { ...coupon, discountPrice: toFixed(price, 2) }
+    })
+    .sort(largestFirst)
+  return best ?? null
 }
 
 /** Whether a coupon is valid on this platform (Android or iOS). */
@@ -127,7 +149,7 @@ export const worksOnPhone = ({ useChannel }: Pick<CouponOffer, 'useChannel'>) =>
   !!useChannel?.includes(settings.terminalType)
 
 /** The largest coupons for the row of chips; the best one is always among them. */
-export function couponChips<Coupon extends Reduction & { batchCode: string }>(
+export function couponChips<Coupon extends CouponTerms & { batchCode: string }>(
   coupons: Coupon[],
   best: { batchCode: string } | null,
   count = 4,
@@ -137,7 +159,7 @@ export function couponChips<Coupon extends Reduction & { batchCode: string }>(
   return place < count ? sorted.slice(0, count) : [...sorted.slice(0, count - 1), sorted[place]!]
 }
 
-export const chipText = ({ accrule, discount }: Reduction) => `满${accrule}减${discount}`
+export const chipText = ({ accrule, discount }: CouponTerms) => `满${accrule}减${discount}`
 
 /** The coupons of the offer that apply to a purchase type, or null if there are none. */
 export function reductionFor(

@@ -51,7 +51,7 @@ export function useCampaignCoupons(
   })
 
   return {
-    estimate: computed(() => bestCoupon(held.value, shown()?.price ?? 0)),
+    estimate: computed(() => bestCoupon(held.value, shown() ?? { price: 0 })),
     reduction: computed(() => reductionFor(offer.value, kind === 'GROUP' ? 'useGroup' : 'useFlash')),
   }
 }

@@ -7,7 +7,7 @@ import { openShop } from '@gateway/testing'
 import bonded from '@/static/bonded.svg'
 import { settings } from '@settings'
 import { cleanTitle } from './cleanTitle'
-import { buyersText, groupPriceOf, prepareGoods, prepareItem, priceAfter, type GoodsSource } from './goods'
+import { buyersText, groupPriceOf, prepareGoods, prepareItem, type GoodsSource } from './goods'
 
 beforeEach(() => {
   restartGlobalData()
@@ -122,15 +122,6 @@ it.each([
   { given: { isActivityCanUseTicket: 1, canUseConpon: 0 }, refuses: true },
 ])('lets the promotion decide on coupons, and else the product: $given', ({ given, refuses }) => {
   expect(prepareGoods({ salesPrice: 100, ...given }).refusesCoupons).toBe(refuses)
-})
-
-it.each([
-  { price: 129.9, off: 40, threshold: 0, left: 89.9 },
-  { price: 30, off: 30, threshold: 0, left: 30 },
-  { price: 98.99, off: 30, threshold: 99, left: 98.99 },
-  { price: '99', off: 30, threshold: 99, left: 69 },
-])('leaves $left of $price after a coupon of $off from $threshold', ({ price, off, threshold, left }) => {
-  expect(priceAfter(price, off, threshold)).toBe(left)
 })
 
 it('offers a group price only while its offer runs', () => {

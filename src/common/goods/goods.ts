@@ -1,7 +1,7 @@
 import { changeUrl } from '@/common/base/secureAddress'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
-import { excessOverTenth, round2, toFixed } from '@/common/base/prices'
+import { excessOverTenth, toFixed } from '@/common/base/prices'
 import { localStore } from '@/common/storage/localStore'
 import bonded from '@/static/bonded.svg'
 import { settings } from '@settings'
@@ -244,10 +244,4 @@ export function buyersText(count: number, atTenThousand: 'nothing' | 'many' | 'n
   if (count > 10000) return '1万+人下单'
   if (count < 10000 || atTenThousand === 'number') return `${count}人下单`
   return atTenThousand === 'many' ? '1万+人下单' : ''
-}
-
-/** The price after a fixed coupon; unchanged below the coupon's threshold. */
-export function priceAfter(price: number | string, off: number, threshold = 0) {
-  const amount = Number(price)
-  return amount > off && amount >= threshold ? round2(amount - off) : amount
 }

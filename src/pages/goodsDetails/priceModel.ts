@@ -78,15 +78,15 @@ export function estimatesOf<Offer extends PricedCoupon, Held extends PricedCoupo
   offers: Offer[],
   held: Held[],
 ) {
-  const price = portionDic.newPriceFloat
+  const goods = { price: portionDic.newPriceFloat, refusesCoupons: !canUseTicket }
   const hasPromotion = Object.keys(dateDict).length > 0
   return {
-    useCoupons: canUseTicket
-      ? bestCoupon(offers, price, (coupon) => worksOnPhone(coupon) && !(hasPromotion && coupon.useMarketing === 'N'))
-      : null,
-    useMemberCoupons: canUseTicket
-      ? bestCoupon(held, price, (coupon) => !hasPromotion || coupon.useMarketing === 'Y')
-      : null,
+    useCoupons: bestCoupon(
+      offers,
+      goods,
+      (coupon) => worksOnPhone(coupon) && !(hasPromotion && coupon.useMarketing === 'N'),
+    ),
+    useMemberCoupons: bestCoupon(held, goods, (coupon) => !hasPromotion || coupon.useMarketing === 'Y'),
   }
 }
 

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
-import { bestCoupon, type CouponBatch } from '@/common/coupons/coupons'
+import { bestCoupon, type CouponBatch, type CouponTerms } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
@@ -39,11 +39,8 @@ export function timeLeftText(milliseconds: number) {
 }
 
 /** The pack's best discount on a product, and the price after it in whole yuan. The price must exceed the threshold. */
-export function estimate(
-  batches: Pick<CouponBatch, 'discount' | 'accrule'>[],
-  { price, refusesCoupons }: Pick<ShownGoods, 'price' | 'refusesCoupons'>,
-) {
-  const best = bestCoupon(batches, price, ({ accrule }) => !refusesCoupons && Number(price) > accrule)
+export function estimate(batches: CouponTerms[], goods: Pick<ShownGoods, 'price' | 'refusesCoupons'>) {
+  const best = bestCoupon(batches, goods, ({ accrule }) => Number(goods.price) > accrule)
   return best && { discount: best.discount, price: new Decimal(best.discountPrice).toFixed(0) }
 }
 

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { couponPrice } from '@/common/goods/couponPrice'
+import { couponPrice } from '@/common/coupons/coupons'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { couponsOf, discountOf, findBatch, giveCoupon } from '@gateway/model/coupons'
 import { members, newMember } from '@gateway/model/members'

@@ -1,4 +1,4 @@
-import type { CouponTerms } from '@/common/goods/couponPrice'
+import type { CouponTerms } from '@/common/coupons/coupons'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { requireLogin } from '@/common/member/loginRequest'

@@ -1,6 +1,7 @@
 import { shallowRef, watch, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import type { CouponTerms } from '@/common/goods/couponPrice'
+import { findCouponGoods, type CouponGoods } from '@/common/coupons/couponGoods'
+import type { CouponTerms } from '@/common/coupons/coupons'
 import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { currentMemberId } from '@/common/page/loadState'
@@ -8,21 +9,20 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { exposure } from '@/common/tracking/exposure'
 import { onShow } from '@/host'
-import { findOffers, type Offer } from './offers'
 import type { Rule } from './rule'
 
 const VIEWED_COUNT = 50
 
 /** The products that the rule recommends. They load once its coupon is known, and after a failure at the next show. */
 export function useOffers(rule: Rule, coupon: Ref<CouponTerms | null | undefined>) {
-  const offers = shallowRef<Offer[]>([])
+  const offers = shallowRef<CouponGoods[]>([])
   let hasFailed = false
 
   async function load() {
     if (coupon.value === undefined || !rule.id || !rule.goodsCodes) return
     hasFailed = false
     try {
-      offers.value = await findOffers(rule.goodsCodes, coupon.value)
+      offers.value = await findCouponGoods({ singleCodes: rule.goodsCodes }, coupon.value)
     } catch (error) {
       hasFailed = true
       ignoreFailure(error)

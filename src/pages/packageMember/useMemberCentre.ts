@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { ref, shallowRef } from 'vue'
+import { findCouponGoods, type CouponGoods } from '@/common/coupons/couponGoods'
 import { offerWayBack } from '@/common/links/offerWayBack'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
@@ -7,7 +8,6 @@ import { useMembersOnly } from '@/common/page/membersOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { offerLogin, storedMember } from './membership'
-import { findSpecialGoods, type SpecialGoods } from './specialPrices'
 import { useInviteTask } from './useInviteTask'
 import { useMemberCoupons } from './useMemberCoupons'
 
@@ -35,7 +35,7 @@ export function useMemberCentre() {
   const task = useInviteTask()
   const monthly = useMemberCoupons('monthly')
   const special = useMemberCoupons('specialPrice')
-  const specialGoods = shallowRef<SpecialGoods[]>([])
+  const specialGoods = shallowRef<CouponGoods[]>([])
   const lacksServiceContact = ref(false)
 
   async function checkServiceContact() {
@@ -53,8 +53,10 @@ export function useMemberCentre() {
     if (!specialGoods.value.length) special.batches.value = undefined
     await special.load()
     const coupon = special.batches.value?.[0]
-    if (coupon && !specialGoods.value.length)
-      specialGoods.value = (await findSpecialGoods(coupon).catch(ignoreFailure)) ?? []
+    if (!coupon || specialGoods.value.length) return
+    const { batchCode, accrule: salesPriceMin } = coupon
+    const search = { batchCode, currentPage: 1, salesPriceMin, pageSize: 5 }
+    specialGoods.value = (await findCouponGoods(search, coupon).catch(ignoreFailure)) ?? []
   }
 
   const summary = useLoading(findSummary, {

@@ -1,15 +1,17 @@
 import { shallowRef } from 'vue'
-import type { CouponBatch } from '@/common/coupons/coupons'
+import { couponPrice, type CouponBatch } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
-import { priceAfter } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 
+/** The coupon of the zone's cheaper products, to which the floor leads. */
+const STARTER_COUPON = { discount: 10, accrule: 11 }
+
 /** Coupons and goods of the floor for members without orders. `onNothing` runs when there are no coupons to show. */
 export function useHomeWelfare(onNothing: () => void) {
   const batches = shallowRef<CouponBatch[]>()
-  const goods = shallowRef<{ img_url: string; androidPrice: number }[]>([])
+  const goods = shallowRef<{ img_url: string; androidPrice: number | string }[]>([])
 
   async function findGoods(conditions: GoodsSearchFields) {
     const found = await searchGoods({ currentPage: 1, ...conditions })
@@ -21,9 +23,9 @@ export function useHomeWelfare(onNothing: () => void) {
     const list = named.length
       ? inOrderOf(codes.split(','), named)
       : await findGoods({ pageSize: 40, sortViewType: false, isHaveGoods: true, sortType: 10, salesPriceMin: 90 })
-    goods.value = list.map(({ picture, price, refusesCoupons }) => ({
-      img_url: picture,
-      androidPrice: priceAfter(price, refusesCoupons ? 0 : 10),
+    goods.value = list.map((product) => ({
+      img_url: product.picture,
+      androidPrice: couponPrice(product, STARTER_COUPON) ?? product.price,
     }))
   }
 
