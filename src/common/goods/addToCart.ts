@@ -1,4 +1,6 @@
 import { CART_TAB } from '@/common/base/cartTab'
+import { oneForEach } from '@/common/base/oneForEach'
+import type { Reply } from '@/common/calls'
 import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -37,31 +39,34 @@ async function piecesInCart(singleCode: string, loading: boolean) {
   return linesOf(cart).find((line) => line.singleCode === singleCode)?.qty ?? 0
 }
 
-interface AddOptions {
+type AddReply = Pick<Reply, 'returnCode' | 'message'>
+
+/** How a page adds its products to the cart. */
+export interface AddOptions {
   qty?: number
+  /** Covers the page with "请稍候..." until the product was added. */
   loading?: boolean
+  /** Each tap adds a piece. Without it a second tap on a product is dropped until the first one was answered. */
+  countsEachTap?: boolean
   /** The toast after a success. */
-  successText?: (reply: { returnCode: number | string; message?: string }) => string
+  successText?: (reply: AddReply) => string
   /** A guest reads "请先登录" and is then taken to the login page. Without it a guest reads "请登录" and stays. */
   leadsToLogin?: boolean
   /** The page that sold it, if that isn't the top page. */
   origin?: GoodsOrigin
 }
 
-/**
- * Adds a product to the cart and toasts the result; resolves to whether it was added. If no answer comes, a product
- * that lies in the cart counts as added.
- */
-export async function addToCart(singleCode: string, options: AddOptions = {}) {
-  const { qty = 1, loading = false, successText = () => '添加购物车成功！', leadsToLogin } = options
-  if (leadsToLogin && !isLoggedInOrToast()) return false
+/** For posts and campaigns: after a success with another code than 0 they show the server's message instead. */
+export const textAtCodeZero =
+  (text: string) =>
+  ({ returnCode, message }: AddReply) =>
+    (String(returnCode) !== '0' && message) || text
+
+async function add({ singleCode, ...options }: AddOptions & { singleCode: string }) {
+  const { qty = 1, loading = false, successText = () => '添加购物车成功！' } = options
   try {
     const fields = { singleCode, figureUpFlag: true, qty, ...attribution(singleCode, options.origin) }
-    const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, {
-      login: true,
-      loading,
-      onlyCodeZero: true,
-    })
+    const reply = await request.LumoRequest('ORDERTK/cart/v1/saveOrUpdateCart', fields, { login: true, loading })
     showPrompt.LUMOshowToast(successText(reply))
   } catch (error) {
     const held = failedWith(error, 'no answer') ? await piecesInCart(singleCode, loading) : 0
@@ -77,8 +82,20 @@ export async function addToCart(singleCode: string, options: AddOptions = {}) {
   return true
 }
 
+const addOnce = oneForEach(({ singleCode }) => singleCode, add)
+
+/**
+ * Adds a product to the cart and toasts the result; resolves to whether it was added. If no answer comes, a product
+ * that lies in the cart counts as added.
+ */
+export async function addToCart(singleCode: string, options: AddOptions = {}) {
+  if (options.leadsToLogin && !isLoggedInOrToast()) return false
+  const addition = { ...options, singleCode }
+  return (await (options.countsEachTap ? add(addition) : addOnce(addition))) ?? false
+}
+
 /** For zones and campaigns, where a guest gets the login page at once, with a toast above it. */
-export function addToCartOrLogIn(singleCode: string) {
-  if (requireLogin()) void addToCart(singleCode)
+export function addToCartOrLogIn(singleCode: string, options?: AddOptions) {
+  if (requireLogin()) void addToCart(singleCode, options)
   else showPrompt.LUMOshowToast('您还未登录请登录，请先登录')
 }

@@ -59,7 +59,8 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
   const onClickAddCart = oneAttempt(async () => {
     if (!dataSource.value) return
     if (!requireLogin()) return
-    if (!(await addToCart(dataSource.value.singleCode, { qty: qty.value, loading: true, origin: origin() }))) return
+    const adding = { qty: qty.value, loading: true, countsEachTap: true, origin: origin() }
+    if (!(await addToCart(dataSource.value.singleCode, adding))) return
     closeSheet()
     report('addToCart')
   })

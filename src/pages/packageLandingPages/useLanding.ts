@@ -38,6 +38,6 @@ export function useLanding(previewId: string) {
     isGuest,
     bestSellers: bestSellers.goods,
     open: (goods: ShownGoods) => void (previewId || openGoods(goods)),
-    add: ({ code }: ShownGoods) => void (previewId || addToCart(code)),
+    add: ({ code }: ShownGoods) => void (previewId || addToCart(code, { countsEachTap: true })),
   }
 }

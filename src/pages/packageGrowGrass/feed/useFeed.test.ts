@@ -44,7 +44,7 @@ it.each([
   { before: ['U', 4], reply: { likeStatus: 'L' }, after: [true, 5] },
   { before: ['L', -3], reply: { likeStatus: 'U' }, after: [false, 0] },
   { before: ['L', 4], reply: {}, after: [true, 5] },
-  { before: ['U', 4], reply: { returnCode: 200, likeStatus: 'L' }, after: [false, 4] },
+  { before: ['U', 4], reply: { returnCode: 200, likeStatus: 'L' }, after: [true, 5] },
   { before: ['U', 4], reply: noNetwork, after: [false, 4] },
 ])('a like turns $before into $after by the reply $reply', async ({ before: [likeStatus, agreeNum], reply, after }) => {
   const shop = openShop()

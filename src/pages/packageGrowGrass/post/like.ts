@@ -33,8 +33,7 @@ export function followLikes(findLike: (id: string) => Like | undefined) {
 /** Resolves to the new state. If no answer comes, the post tells whether the server has toggled the like all the same. */
 async function sendLike(contentId: string, wasLiked: boolean, login: boolean) {
   const fields = { contentId, memberId: localStore.getMemberID() }
-  const options = { login, onlyCodeZero: true }
-  const sent = request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, options)
+  const sent = request.LumoRequest('GROWGRASS/recommend/content/v1/agree', fields, { login })
   let post: LikeRecord | undefined
   async function hasChanged() {
     post = (await findPosts({ tabType: 1, currentPage: 1, contentId })).posts[0]

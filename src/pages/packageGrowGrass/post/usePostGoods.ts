@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { CART_TAB } from '@/common/base/cartTab'
-import { addToCart, attribution, refreshCartBadge } from '@/common/goods/addToCart'
+import { addToCart, attribution, refreshCartBadge, textAtCodeZero } from '@/common/goods/addToCart'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import type { ShownGoods } from '@/common/goods/goods'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -14,7 +14,8 @@ export const LOOKUP_FAILED = '请求错误(错误码:104)！'
 
 async function add({ code, isInStock }: ShownGoods) {
   if (!isInStock) return void showPrompt.LUMOshowToast('库存不足！')
-  await addToCart(code, { leadsToLogin: true, successText: () => '添加购物成功！' })
+  const successText = textAtCodeZero('添加购物成功！')
+  await addToCart(code, { leadsToLogin: true, countsEachTap: true, successText })
 }
 
 async function areInCart(codes: string[]) {
@@ -55,8 +56,8 @@ export function usePostGoods() {
     const pieces = { figureUpFlag: true, singleCodes, qtys: all.map(() => 1).join() }
     try {
       const fields = { ...pieces, ...attribution(singleCodes), memberId: currentMemberId() }
-      await request.LumoRequest('ORDERTK/cart/v1/batchSaveCarts', fields, { login: true, onlyCodeZero: true })
-      showPrompt.LUMOshowToast(`共${all.length}件商品加入购物车成功`)
+      const reply = await request.LumoRequest('ORDERTK/cart/v1/batchSaveCarts', fields, { login: true })
+      showPrompt.LUMOshowToast(textAtCodeZero(`共${all.length}件商品加入购物车成功`)(reply))
     } catch (error) {
       if (!failedWith(error, 'no answer') || !(await areInCart(all))) return toastFailure(error)
       // They may have been there before. The text keeps the shopper from adding them twice.
