@@ -24,7 +24,7 @@ it.each([
 
 it('has an example for every setting that the client reads, and for no other', () => {
   const namesIn = (text: string) => new Set(text.match(/SHOP_[A-Z_]+/g))
-  expect(namesIn(example)).toEqual(namesIn(readFileSync('settings.ts', 'utf8')))
+  expect(namesIn(example)).toEqual(namesIn(readFileSync('settingValues.ts', 'utf8')))
 })
 
 it('accepts the form of every example, but no build of the example as it is', () => {

@@ -23,6 +23,11 @@ export interface Requester {
   refusesEmpty: boolean
 }
 
+const { signKeyShop, signKeyActivity, signKeyGateway, signKeyJson } = settings
+for (const [name, key] of Object.entries({ signKeyShop, signKeyActivity, signKeyGateway, signKeyJson })) {
+  if (!key) console.error(`The setting ${name} has no value: calls signed with it will be refused.`)
+}
+
 const version_v1 = () => getGlobalAPP().globalData.showversion
 
 const byReturnCode = (reply: Record<string, unknown>) => reply.returnCode ?? reply.code

@@ -29,7 +29,7 @@ export function useMyHiddenModes() {
 
   function enter(code: string) {
     isAskingCode.value = false
-    if (code === settings.testEntranceCode) schemeHandler.gotoPage('/pages/annualStatement/annualStatementPageB')
+    if (code === settings.staffCodes.tests) schemeHandler.gotoPage('/pages/annualStatement/annualStatementPageB')
     else showPrompt.LUMOshowToast('密码错误')
   }
 

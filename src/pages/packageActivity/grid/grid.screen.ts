@@ -9,7 +9,7 @@ import { pause } from '@tests/pause'
 
 const PAGES = '/pages/packageActivity/pages'
 
-afterEach(() => void (settings.gridStaffCode = ''))
+afterEach(() => void (settings.staffCodes.grid = ''))
 
 it("turns a friend's link into one help, and goes on to the member's own grid", async () => {
   const { encryptedMobile: mobileNumber, openId } = newMember('13800138001')
@@ -57,7 +57,7 @@ it("offers no staff's step without a staff code", async () => {
 })
 
 it('hands a prize over in the store only for the staff code', async () => {
-  settings.gridStaffCode = '246810'
+  settings.staffCodes.grid = '246810'
   const shop = await openClient(`${PAGES}/luckyList?pageId=3344`)
   for (const code of ['123456', '246810']) {
     expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toEqual([])
@@ -70,7 +70,7 @@ it('hands a prize over in the store only for the staff code', async () => {
   expect(shop.calls('RODUvo/yx/api/Luckdraw/exchange')).toMatchObject([{ id: '705' }])
 
   // Where the client has no staff code, the prize isn't offered again either.
-  settings.gridStaffCode = ''
+  settings.staffCodes.grid = ''
   await showClient(`${PAGES}/luckyList?pageId=3344`)
   await sees('已领取')
 })

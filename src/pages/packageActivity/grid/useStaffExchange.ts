@@ -8,7 +8,7 @@ import type { GridWin } from './useGridWins'
 
 /** The staff confirm with their code that a product was handed over in the store. Without that setting nobody can. */
 export function useStaffExchange(pageId: string, reload: () => Promise<void>) {
-  const isOffered = pageId === STORE_GRID && !!settings.gridStaffCode
+  const isOffered = pageId === STORE_GRID && !!settings.staffCodes.grid
   /** The prize for which the code is being asked. */
   const chosen = shallowRef<GridWin>()
 
@@ -16,7 +16,7 @@ export function useStaffExchange(pageId: string, reload: () => Promise<void>) {
     const win = chosen.value
     chosen.value = undefined
     if (!win) return
-    if (typedCode !== settings.gridStaffCode) return showPrompt.LUMOshowToast('密码错误！')
+    if (typedCode !== settings.staffCodes.grid) return showPrompt.LUMOshowToast('密码错误！')
     try {
       const fields = { id: win.id, ...ownPlayer() }
       const options = { login: true, loading: true }
