@@ -14,8 +14,8 @@ export interface GoodsFacts {
 /**
  * The fields that the events of all product pages share. A page adds its promotion and origin:
  *
- *     const event = { ...goodsEventFields({ …, options: salePropsStr.split(';') }), promoType_var: '团购' }
- *     void systemInfo.esInsert(event, 'goodsDetailPageView')
+ *     const describe = () => ({ ...goodsEventFields({ …, options: salePropsStr.split(';') }), promoType_var: '团购' })
+ *     void systemInfo.esInsert(describe, 'goodsDetailPageView')
  */
 export function goodsEventFields(facts: GoodsFacts) {
   const [primarySort_var, secondSort_var, thirdSort_var] = facts.categoryPath ? facts.categoryPath.split(':') : []

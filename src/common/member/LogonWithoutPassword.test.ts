@@ -14,7 +14,8 @@ it('signs the JSON services over their plain values', async () => {
 
 it('lists each viewed product once, newest first', async () => {
   openShop()
-  for (const code of ['S1', 'S2', 'S1']) await systemInfo.esInsert({ singleCode_var: code }, 'goodsDetailPageView')
+  for (const code of ['S1', 'S2', 'S1'])
+    await systemInfo.esInsert(() => ({ singleCode_var: code }), 'goodsDetailPageView')
   expect(await LogonWithoutPassword.get_activeUserLogList()).toEqual([{ title: 'S1' }, { title: 'S2' }])
 })
 

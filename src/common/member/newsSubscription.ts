@@ -35,7 +35,7 @@ const saveMsgTempletUser = (templetIds: string[], remark: string) =>
 /** Asks for consent to the messages of a template set and resolves to the accepted ids. */
 async function askForConsent(set: string, remark: string, custom: string[]) {
   const answers = await platform.wechat.requestSubscription(templatesOf(set, custom))
-  void logEvent('requestSubscribeMessage', { answers, remark })
+  void logEvent('requestSubscribeMessage', () => ({ answers, remark }))
   if (set === '15') markToday('commoditysubscription')
   return acceptedIn(answers)
 }

@@ -1,7 +1,7 @@
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { platform } from '@/platform'
-import { RequestError } from './failure'
+import { ignoreFailure, RequestError } from './failure'
 import { getCurPageInfo } from './pageTrail'
 import { requesters, signedFields } from './requesters'
 import { clientId } from './formPost'
@@ -32,36 +32,51 @@ function contextFields(): EventFields {
   }
 }
 
-/** Reports an event. Never rejects, and never reports its own failure. */
-export async function logEvent(actionName: string, fields: EventFields = {}) {
-  const jsonStr = JSON.stringify({ ...contextFields(), ...fields, actionName })
+/**
+ * Reports an event. Its fields are built in here, so that a bug in them is reported like any other but never stops what
+ * the shopper does. Without fields nothing is sent. Never rejects.
+ */
+export async function logEvent(actionName: string, describe: () => EventFields | undefined = () => ({})) {
   const { shop } = requesters
   try {
+    const fields = describe()
+    if (!fields) return
+    const jsonStr = JSON.stringify({ ...contextFields(), ...fields, actionName })
     await postForm(shop.base() + 'ES/userinfo/insert', signedFields(shop, { jsonStr }, false), shop.timeout)
-  } catch {
-    // A failed report of a failure would be reported again, without end.
+  } catch (error) {
+    // Not logged: a failed report of a failure would be reported again, without end.
+    ignoreFailure(error)
   }
 }
 
 /**
- * `number` and `idCard` are ID numbers, and a `text` pasted into the address form may contain one: the event log can be
- * searched from any phone.
+ * The fields whose values are logged when a call fails. Anybody can search the event log, so a name belongs here only if
+ * no call sends under it who or where a shopper is, what they wrote, or what somebody else could use or redeem.
  */
-const SECRET = /token$|^verifyCode$|password|^(number|idCard|text)$/i
+const LOGGED = [
+  'singleCode singleCodes productCode skuId groupItemSkuId itemId warehouseId qty qtys',
+  'orderNo orderId payType country paymentFee payableFee logisticsFee balanceValue cashBackFeeUser',
+  'old_totlePrice new_totlePrice alias topicCode configId groupId batchCode contentId type',
+  'page pageNo pageNum pageIndex pageSize currentPage',
+].flatMap((names) => names.split(' '))
 
-export function logFailedCall(reqUrl: string, fields: object, message: string, errType?: string) {
-  const shown = Object.entries(fields).map(([name, value]) => [name, SECRET.test(name) ? '' : value])
-  void logEvent('requestError', {
-    reqUrl,
-    reqDic: JSON.stringify(Object.fromEntries(shown)),
-    message,
-    ...(errType && { errType }),
-  })
-}
+/** The fields of a "requestError" event. */
+export const failedCall = (reqUrl: string, fields: object, message: string) => ({
+  reqUrl,
+  reqDic: JSON.stringify(
+    Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, LOGGED.includes(name) ? value : ''])),
+  ),
+  message,
+})
+
+export const logFailedCall = (reqUrl: string, fields: object, message: string, more?: EventFields) =>
+  void logEvent('requestError', () => ({ ...failedCall(reqUrl, fields, message), ...more }))
 
 /** Settles like `pending`, and logs it if it is a call that failed. */
 export const logIfFailed = <Reply>(reqUrl: string, fields: object, pending: Promise<Reply>) =>
   pending.catch((error) => {
-    if (error instanceof RequestError) logFailedCall(reqUrl, fields, error.message)
+    if (error instanceof RequestError) {
+      logFailedCall(reqUrl, fields, error.message, { returnCode: error.returnCode })
+    }
     throw error
   })

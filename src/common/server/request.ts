@@ -44,7 +44,7 @@ function refuseEmpty(path: string, values: Fields) {
   if (!empty) return
   const message = `${empty}为空`
   showPrompt.LUMOshowToast(message)
-  logFailedCall(path, values, message, 'errPara')
+  logFailedCall(path, values, message, { errType: 'errPara' })
   throw new RequestError(message)
 }
 
@@ -164,7 +164,8 @@ async function notAddSignatureRequest<P extends Path>(
   const { open } = requesters
   const post = async () => accepted(open, await postForm(address, values, open.timeout))
   const reply = await logIfFailed(path, values, method === 'GET' ? get(open, address, values) : post())
-  if (String(reply.returnCode ?? reply.code) !== '0') logFailedCall(path, values, reply.message ?? '')
+  if (String(reply.returnCode ?? reply.code) !== '0')
+    logFailedCall(path, values, reply.message ?? '', { returnCode: reply.returnCode ?? reply.code })
   return reply as ReplyOf<P>
 }
 

@@ -67,7 +67,7 @@ it('reports the page and the one before it, also one without a name', async () =
 
 it('finds the logged events of a member, newest first', async () => {
   const look = (code: string, actionName = 'goodsDetailPageView') =>
-    systemInfo.esInsert({ singleCode_var: code }, actionName)
+    systemInfo.esInsert(() => ({ singleCode_var: code }), actionName)
   await look('S1')
   await look('S2')
   await look('S3', 'addToCart')

@@ -37,18 +37,20 @@ async function trailRecord(): Promise<EventFields> {
   }
 }
 
-const report = async (actionName: string, fields: EventFields = {}) =>
-  logEvent(actionName, { ...(await trailRecord()), ...fields })
+async function report(actionName: string, fields: EventFields = {}) {
+  const trail = await trailRecord()
+  await logEvent(actionName, () => ({ ...trail, ...fields }))
+}
 
 /** Reports the page that was opened. Recommended content is named by its id, some pages count orders. */
 async function getRouting(contentId = '', orderCount?: number) {
   // Signing and sending would delay the page's first frame.
   const [trail] = await Promise.all([trailRecord(), painted()])
-  await logEvent('loadPageInfo', {
+  await logEvent('loadPageInfo', () => ({
     ...trail,
     ...(contentId && { contentId, conduct: 'recommendDetails' }),
     ...(orderCount !== undefined && { orderCount }),
-  })
+  }))
 }
 
 const change_actionName = (actionName: string, singleCode = '') =>
@@ -91,12 +93,17 @@ async function save_common_recommend_data(pageName: string) {
   localStore.setStorageSync(commonKey(pageName), await trailRecord())
 }
 
-/** Reports a product view to the recommendation service. */
-async function uploading_single_data(pageName: string, goods: SeenGoods & EventFields) {
-  const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
-  const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
-  const jsonStr = JSON.stringify({ ...localStore.readRecord(commonKey(pageName)), singleCodeArr })
-  await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr }).catch(ignoreFailure)
+/** Reports a product view to the recommendation service. Like `esInsert` it builds the fields itself and never rejects. */
+async function uploading_single_data(pageName: string, describe: () => SeenGoods & EventFields) {
+  try {
+    const goods = describe()
+    const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
+    const singleCodeArr = [{ ...seen, promoType_var: '', promoName_var: '', alirec_scene_id: 'scene_id_1' }]
+    const jsonStr = JSON.stringify({ ...localStore.readRecord(commonKey(pageName)), singleCodeArr })
+    await request.LumoRequest('ESHK/api/services/airec/productExposure', { jsonStr })
+  } catch (error) {
+    ignoreFailure(error)
+  }
 }
 
 /**
@@ -112,8 +119,8 @@ export const systemInfo = {
   getRouting,
   change_actionName,
   rechargeSuccessLog,
-  /** Never rejects, so callers need not wait for it. */
-  esInsert: (record: EventFields, actionName: string) => logEvent(actionName, record),
+  /** `logEvent`, as most pages know it. */
+  esInsert: (describe: Parameters<typeof logEvent>[1], actionName: string) => logEvent(actionName, describe),
   save_common_recommend_data,
   uploading_single_data,
 }

@@ -26,13 +26,13 @@ async function updateLoginGuide() {
   try {
     const result = await request.NewLumoRequest('MEMBERTK/member/v1/updateLoginGuide', fields, { login: true })
     if (String(result.returnCode) !== '0') return false
-    void logEvent('updateLoginGuide', { utag, result })
+    void logEvent('updateLoginGuide', () => ({ utag, result }))
     // Another link may have been opened meanwhile.
     if (localStore.getShareTag() === utag) localStore.setShareTag('')
     return true
   } catch (result) {
     // The tag is kept, and the next page tries again.
-    void logEvent('updateLoginGuidefail', { utag, result: String(result) })
+    void logEvent('updateLoginGuidefail', () => ({ utag, result: String(result) }))
     return false
   } finally {
     // Another link may have been opened, and its tag be under way.

@@ -11,12 +11,12 @@ import { systemInfo } from '@/common/tracking/systemInfo'
 import type { LegacyOffer, LegacyOffers } from './legacyOffers'
 
 function reportClaim({ batchCode, face }: LegacyOffer) {
-  const event = {
+  const event = () => ({
     receiveEntry_var: face.title,
     couponType_var: '满减',
     couponFee_var: face.amount,
     couponCode_var: batchCode,
-  }
+  })
   void systemInfo.esInsert(event, 'couponCollection')
 }
 

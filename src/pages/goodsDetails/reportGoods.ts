@@ -39,7 +39,7 @@ function describe({ replies: { detail }, offer: { price, points }, origin, isOld
 
 /** Logs an event for the product shown. A view is also sent to the recommendation service. */
 export function reportGoods(actionName: string, shown: Shown) {
-  const event = describe(shown)
+  const event = () => describe(shown)
   void systemInfo.esInsert(event, actionName)
   if (actionName === 'goodsDetailPageView') void systemInfo.uploading_single_data('goodsDetailsPages', event)
 }

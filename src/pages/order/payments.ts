@@ -1,5 +1,5 @@
 import type { Calls } from '@/common/calls'
-import { logEvent } from '@/common/server/eventLog'
+import { logFailedCall } from '@/common/server/eventLog'
 import { request, RequestError } from '@/common/server/request'
 import { fetchRecord } from '@/common/server/transport'
 import { localStore } from '@/common/storage/localStore'
@@ -122,12 +122,10 @@ export const createPayment = (orderNo: string, method: PayMethod, route: PayRout
 const logged: Partial<Record<PayKind, string>> = { alipay: 'alipay_app', wechat: 'wxpay_app' }
 
 /** Opens the payment app. Never settles if the app reports no outcome. */
-export async function payOnPhone({ kind, order }: Payment): Promise<PayOutcome> {
+export async function payOnPhone({ kind, order }: Payment, orderNo: string): Promise<PayOutcome> {
   const outcome = await platform.payment.pay(kind, order)
   const reqUrl = logged[kind]
-  if (reqUrl && outcome !== 'paid') {
-    void logEvent('requestError', { reqUrl, reqDic: JSON.stringify(order), message: JSON.stringify(outcome) })
-  }
+  if (reqUrl && outcome !== 'paid') logFailedCall(reqUrl, { orderNo }, JSON.stringify(outcome))
   return outcome
 }
 

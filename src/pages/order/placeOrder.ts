@@ -3,11 +3,11 @@ import type { Calls } from '@/common/calls'
 import { chosenCoupons } from '@/common/order/choices'
 import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'
 import type { Order, OrderPage } from '@/common/order/useOrder'
+import { failedCall, logEvent } from '@/common/server/eventLog'
 import { failedWith, failureText } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
-import { systemInfo } from '@/common/tracking/systemInfo'
 import type { Query } from '@/host'
 import type { PlaceFields } from './calls'
 
@@ -42,10 +42,13 @@ export async function compareTotals(
   }
   try {
     const reply = await request.LumoRequest(SPLIT, fields, { login: true, loading })
-    const total = Decimal.sum(0, ...Object.values(reply.object ?? {}).map(({ paymentFee }) => paymentFee))
-    if (total.eq(own)) return
-    const reqDic = JSON.stringify({ ...fields, old_totlePrice: own, new_totlePrice: total.toNumber() })
-    void systemInfo.esInsert({ reqUrl: SPLIT, reqDic, message: JSON.stringify(reply) }, 'requestError')
+    void logEvent('requestError', () => {
+      const fees = Object.values(reply.object ?? {}).map(({ paymentFee }) => paymentFee)
+      const total = Decimal.sum(0, ...fees)
+      if (total.eq(own)) return undefined
+      const totals = { old_totlePrice: own, new_totlePrice: total.toNumber() }
+      return failedCall(SPLIT, { ...fields, ...totals }, JSON.stringify(fees))
+    })
   } catch (error) {
     if (failedWith(error, 'refused')) await load()
     return failureText(error, '提交失败')

@@ -96,7 +96,8 @@ export function useCashier(query: Query) {
     } catch (error) {
       const message = failureText(error)
       routeProblem.value = message
-      void logEvent('requestError', { reqUrl: 'pay_error', reqDic: '', message: { stepCode: steps.join(), message } })
+      const stepCode = steps.join()
+      void logEvent('requestError', () => ({ reqUrl: 'pay_error', reqDic: '', message: { stepCode, message } }))
       steps = ['00']
     }
   }
@@ -137,7 +138,7 @@ export function useCashier(query: Query) {
   /** Settles when the payment app reports or the page is shown again, whichever is first. */
   function payAndReturn(payment: Payment) {
     const returned = new Promise<PayOutcome>((resolve) => (comeBack = resolve))
-    const answered = payOnPhone(payment).then(async (outcome) => {
+    const answered = payOnPhone(payment, orderNo).then(async (outcome) => {
       // The result of the acquirer's plug-in is ignored: only the order lookup proves a payment.
       if (route.value!.isAcquirer) {
         await canBePaid()

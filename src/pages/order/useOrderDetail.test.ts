@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { cancelOrder, ordersOf, payOrder } from '@gateway/model/orders'
-import { after, lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { after, changed, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { goldOf, onTripleTap, useOrderDetail } from './useOrderDetail'
 
@@ -74,6 +74,20 @@ it('counts an order as cancelled when only the answer was lost', async () => {
   await cancel()
   expect(toast).toHaveBeenLastCalledWith('取消订单成功')
   expect(navigateBack).toHaveBeenCalledTimes(1)
+})
+
+it('cancels and reports an order whose deductions are null', async () => {
+  const none = { couponFee: null, promoFee: null, cashBackFeeUser: null }
+  shop.reply(
+    'ORDERTK/order/v1/findOrderDetail',
+    changed((order) => Object.assign(order, none, { salesTotalFee: '79.90' })),
+  )
+  const { cancel } = await open(demoOrders().find(({ state }) => state === 'unpaid')!.orderNo)
+  await cancel()
+  expect(toast).toHaveBeenLastCalledWith('取消订单成功')
+  await expect
+    .poll(() => reportedEvents(shop))
+    .toContainEqual(expect.objectContaining({ actionName: 'payOrderFailure', paymentFee_var: 79.9 }))
 })
 
 it('offers no payment for an order that was paid elsewhere before its cancellation', async () => {

@@ -39,7 +39,7 @@ const options = { login: true, loading: true }
 
 /** The tracking event for an order that the member cancelled. */
 function cancelledEvent(order: OrderDetail) {
-  const paid = Decimal.sub(order.salesTotalFee, order.couponFee).minus(order.promoFee).minus(order.cashBackFeeUser)
+  const deducted = Decimal.sum(order.couponFee || 0, order.promoFee || 0, order.cashBackFeeUser || 0)
   return {
     orderNo_var: order.orderNo,
     wareName_var: order.sendWarehouseName,
@@ -47,7 +47,7 @@ function cancelledEvent(order: OrderDetail) {
     promoName_var: order.promoName,
     promoType_var: order.promoName,
     payableFee_var: order.salesTotalFee,
-    paymentFee_var: paid.toNumber(),
+    paymentFee_var: Decimal.sub(order.salesTotalFee || 0, deducted).toNumber(),
     orderType_var: Number(order.payableIntegral) > 0 ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
     orderSource_var: order.guiderCode ? '分销' : '自然订单',
     ...deductionEventFields(order, order.balanceValue),
@@ -147,7 +147,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       await whileOpen()
       return load()
     }
-    void logEvent('payOrderFailure', cancelledEvent(cancelled))
+    void logEvent('payOrderFailure', () => cancelledEvent(cancelled))
     showPrompt.LUMOshowToast('取消订单成功')
     return goBack(leave)
   })

@@ -49,7 +49,7 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
 
   const remind = oneAttempt(async ({ whileOpen }) => {
     if (!(await whileOpen(askForMessages()))) return
-    void logEvent('ZeroActivitySubscribeTap', { memberId: localStore.getMemberID(), timestamp: Date.now() })
+    void logEvent('ZeroActivitySubscribeTap', () => ({ memberId: localStore.getMemberID(), timestamp: Date.now() }))
     try {
       const fields = { ...itemFields(), phone: localStore.getMobileNumber() }
       const sent = request.LumoRequest_activity_php('RODUvo/yx/api/LotteryDraw/subscribe', fields, OPTIONS)

@@ -87,13 +87,18 @@ export function useSearchResults(query: Query) {
   }
 
   function reportSearch({ items: [first], mm, searchKey, totalsNum }: FoundGoods, sent: string | undefined) {
-    const ifSearchResult_var = first ? 'Y' : 'N'
-    void logEvent('searchSuccess', { ifSearchResult_var, searchType_var: source, searchWord_var: sent || undefined })
+    void logEvent('searchSuccess', () => ({
+      ifSearchResult_var: first ? 'Y' : 'N',
+      searchType_var: source,
+      searchWord_var: sent || undefined,
+    }))
     if (!isNewSearch) return
-    const path = first?.categoryPathText ?? ''
-    const isLoose = totalsNum > 0 && mm === '2 < 75%' && path.includes(':')
-    const SScategory = isLoose ? path.split(':')[0] : undefined
-    void logEvent('searchDataS', { SSmm: mm, SSsearchKey: searchKey, SStotalsNum: totalsNum, SScategory })
+    void logEvent('searchDataS', () => {
+      const path = first?.categoryPathText ?? ''
+      const isLoose = totalsNum > 0 && mm === '2 < 75%' && path.includes(':')
+      const SScategory = isLoose ? path.split(':')[0] : undefined
+      return { SSmm: mm, SSsearchKey: searchKey, SStotalsNum: totalsNum, SScategory }
+    })
   }
 
   function startOver() {
@@ -150,14 +155,16 @@ export function useSearchResults(query: Query) {
 
   function reportTap(goods: ShownGoods) {
     if (!isWordSearch) return
-    const { brandName, categoryName, materTitle, singleCode } = items.get(goods)!
-    void logEvent('searchResultsClick', {
-      searchType_var: source,
-      searchWord_var: word.value,
-      brandName_var: brandName,
-      primarySort_var: categoryName,
-      singleTitle_var: materTitle,
-      singleCode_var: singleCode,
+    void logEvent('searchResultsClick', () => {
+      const { brandName, categoryName, materTitle, singleCode } = items.get(goods)!
+      return {
+        searchType_var: source,
+        searchWord_var: word.value,
+        brandName_var: brandName,
+        primarySort_var: categoryName,
+        singleTitle_var: materTitle,
+        singleCode_var: singleCode,
+      }
     })
   }
 

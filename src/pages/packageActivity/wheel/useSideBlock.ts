@@ -65,7 +65,7 @@ export function useSideBlock(popup: Ref<WheelPopup | undefined>, isSpinning: () 
     if (passedToday(TIP_KEY) || popup.value || isSpinning()) return
     markToday(TIP_KEY)
     popup.value = { kind }
-    void systemInfo.esInsert({}, TIP_EVENTS[kind])
+    void systemInfo.esInsert(undefined, TIP_EVENTS[kind])
   }
 
   const claimCoupon = oneAttempt(() =>

@@ -21,17 +21,20 @@ const eventOf = (single: GroupSingle, facts: Partial<GoodsFacts>) => ({
 })
 
 export function reportView({ single, groupItemSKU, groupConfig }: GroupSkuDetail) {
-  const event = { ...eventOf(single, { options: optionsOf(groupItemSKU) }), activityType_var: groupConfig?.title }
+  const event = () => ({
+    ...eventOf(single, { options: optionsOf(groupItemSKU) }),
+    activityType_var: groupConfig?.title,
+  })
   void systemInfo.esInsert(event, 'goodsDetailPageView')
 }
 
 /** Unlike a view, this event also numbers empty options. */
 export function reportOrder(single: GroupSingle, sku: GroupSkuRecord, moreFields?: object) {
-  const event = {
+  const event = () => ({
     ...eventOf(single, { singleCode: sku.singleCode, title: sku.productTitle }),
     ...Object.fromEntries(optionsOf(sku).map((option, index) => [`attr${index + 1}_var`, option])),
     activityType_var: GROUP,
     ...moreFields,
-  }
+  })
   void systemInfo.esInsert(event, 'directOrder')
 }

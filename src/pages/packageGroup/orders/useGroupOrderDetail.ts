@@ -91,7 +91,7 @@ export function useGroupOrderDetail({ orderNo = '' }: Query) {
       return load()
     }
     showPrompt.LUMOshowToast('取消订单成功')
-    void logEvent('payOrderFailure', cancelledEvent(cancelled))
+    void logEvent('payOrderFailure', () => cancelledEvent(cancelled))
     return goBack(leave)
   })
 

@@ -19,13 +19,21 @@ const eventOf = (detail: FlashDetail, product: FlashProduct) => ({
 })
 
 export function reportView(detail: FlashDetail) {
-  const event = { ...eventOf(detail, detail), activityName_var: detail.flashTopic?.title, activityType_var: FLASH }
+  const event = () => ({
+    ...eventOf(detail, detail),
+    activityName_var: detail.flashTopic?.title,
+    activityType_var: FLASH,
+  })
   void systemInfo.esInsert(event, 'goodsDetailPageView')
   void systemInfo.uploading_single_data('msDetailPage', event)
 }
 
 /** The event log expects the two activity fields the other way round than in a view. */
 export function reportOrder(detail: FlashDetail, variant: FlashProduct) {
-  const event = { ...eventOf(detail, variant), activityName_var: FLASH, activityType_var: detail.flashTopic?.title }
+  const event = () => ({
+    ...eventOf(detail, variant),
+    activityName_var: FLASH,
+    activityType_var: detail.flashTopic?.title,
+  })
   void systemInfo.esInsert(event, 'directOrder')
 }
