@@ -1,6 +1,18 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, ref, type App } from 'vue'
-import { closeOnBack, host, HostView, onHide, onLoad, onShow, onUnload, usePage, usePageTimer, type Query } from '.'
+import {
+  closeOnBack,
+  host,
+  HostView,
+  onHide,
+  onLoad,
+  onReachBottom,
+  onShow,
+  onUnload,
+  usePage,
+  usePageTimer,
+  type Query,
+} from '.'
 import { pause } from '@tests/pause'
 
 const seen: string[] = []
@@ -14,6 +26,7 @@ const List = defineComponent(() => {
   onShow(() => void seen.push(`show ${page.query.kind}`))
   onHide(() => void seen.push(`hide ${page.query.kind}`))
   onUnload(() => void seen.push(`unload ${page.query.kind}`))
+  onReachBottom(() => void seen.push('bottom'))
   return () => h('div', { style: 'height: 5000px' }, name)
 })
 
@@ -108,6 +121,16 @@ it('stacks a page over itself, each with its own query and scroll position', asy
   host.back(2)
   expect(seen).toEqual(['hide 美', 'unload 美', 'unload 100%', 'show a'])
   expect(first.scroller!.scrollTop).toBe(700)
+})
+
+it('reports when the end of a page comes near, and each time it is reached', async () => {
+  const { scroller } = await open('/shop/list?kind=a')
+  seen.length = 0
+  for (const top of [3900, 5000, 4000, 5000]) {
+    scroller!.scrollTop = top
+    await pause(50)
+  }
+  expect(seen).toEqual(['bottom', 'bottom', 'bottom'])
 })
 
 it('opens a page once when its link is tapped twice', async () => {

@@ -90,6 +90,12 @@ interface Nothing {
 
 export type ShownItem = ShownGoods | ActivityPicture | Nothing
 
+/** Tells the entries of a list apart. */
+export function entryId(item: ShownItem) {
+  if (item.kind === 'goods') return item.code
+  return item.kind === 'picture' ? item.picture : undefined
+}
+
 /** The payload of list events: the product's link in lists of the type "home", else its index. */
 export type Target<Type extends string> = Type extends 'home' ? string : number
 

@@ -1,3 +1,4 @@
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, RequestError } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
@@ -25,6 +26,11 @@ const needsLogin = (error: unknown) =>
 export function describeFailure(error: unknown, fallbackText?: string): Failure {
   if (needsLogin(error)) return { status: 'guest', problem: GUEST_TEXT }
   return { status: error instanceof NotFoundError ? 'missing' : 'failed', problem: failureText(error, fallbackText) }
+}
+
+/** For a reload that failed while its content stays. */
+export function toastReloadFailure(error: unknown, { problem }: Failure) {
+  if (!(error instanceof RequestError && error.wasShown)) showPrompt.LUMOshowToast(problem)
 }
 
 /** Whose data a request asks for; empty for a guest. */

@@ -90,7 +90,7 @@ it.each([
   expect(state()).toEqual(['ready', 'content'])
 })
 
-it('with keepsContent, toasts a failed reload, unless the content no longer exists or has never loaded', async () => {
+it('with keepsContent, toasts a failed reload, unless a pop-up did or there is no content to keep', async () => {
   const toast = vi.spyOn(showPrompt, 'LUMOshowToast').mockReturnValue('')
   const { loadWith, state } = setUp({ keepsContent: true })
   await loadWith(new RequestError('首次失败'))
@@ -98,6 +98,7 @@ it('with keepsContent, toasts a failed reload, unless the content no longer exis
 
   await loadWith('content')
   await loadWith(new RequestError('再次失败'))
+  await loadWith(Object.assign(new RequestError('活动已结束'), { wasShown: true }))
   expect(state()).toEqual(['ready', 'content'])
   expect(toast.mock.calls).toEqual([['再次失败']])
 

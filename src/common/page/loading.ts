@@ -1,7 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import { showPrompt } from '@/common/prompts/showPrompt'
-import { currentMemberId, describeFailure, type LoadStatus } from './loadState'
+import { currentMemberId, describeFailure, toastReloadFailure, type LoadStatus } from './loadState'
 
 interface LoadingOptions<Data> {
   /** Runs for the newest response only, once `data` holds it. If it throws, the load has failed. */
@@ -51,7 +50,7 @@ export function useLoading<Data>(
       const failure = describeFailure(error, fallbackText)
       if (!isNewest()) return
       const mayStay = keepsContent && status.value === 'ready' && failure.status !== 'missing'
-      if (mayStay) return void showPrompt.LUMOshowToast(failure.problem)
+      if (mayStay) return toastReloadFailure(error, failure)
       data.value = undefined
       status.value = failure.status
       problem.value = failure.problem

@@ -3,7 +3,7 @@ import { RequestError } from '@/common/server/request'
 import { logIn, openShop } from '@gateway/testing'
 import { usePagedList, type ListPage } from './pagedList'
 
-type Answer = (rows: number[], isLast?: boolean) => Promise<void>
+type Answer = (rows: number[], isLast?: boolean, total?: number) => Promise<void>
 
 /** Each request waits until the test resolves or rejects it. */
 const asked: { page: number; pageSize: number; answer: Answer; refuse: () => Promise<void> }[] = []
@@ -14,8 +14,8 @@ const loadPage = (page: number, pageSize: number) =>
     asked.push({
       page,
       pageSize,
-      answer(rows, isLast = false) {
-        resolve({ rows, isLast })
+      answer(rows, isLast = false, total) {
+        resolve({ rows, isLast, total })
         return settled()
       },
       refuse() {
@@ -55,6 +55,26 @@ it('ends at an empty page and keeps its rows', async () => {
   await asked[1]!.answer([])
   await next(list)
   expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
+})
+
+it('shows a row once when the server has added others between two pages', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2, idOf: (row) => row })
+  void list.loadFirst()
+  await asked[0]!.answer([5, 4])
+  await next(list)
+  await asked[1]!.answer([4, 3])
+  expect(list.rows.value).toEqual([5, 4, 3])
+})
+
+it('does so by the total where rows have no id, and keeps equal ones', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2 })
+  void list.loadFirst()
+  await asked[0]!.answer([9, 9], false, 5)
+  await next(list)
+  await asked[1]!.answer([9, 9], false, 5)
+  await next(list)
+  await asked[2]!.answer([9, 8], true, 6)
+  expect(list.rows.value).toEqual([9, 9, 9, 9, 8])
 })
 
 it.each([

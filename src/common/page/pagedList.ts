@@ -1,12 +1,13 @@
 import { ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import { showPrompt } from '@/common/prompts/showPrompt'
-import { currentMemberId, describeFailure, type LoadStatus } from './loadState'
+import { currentMemberId, describeFailure, toastReloadFailure, type LoadStatus } from './loadState'
 
 export interface ListPage<Row> {
   rows: Row[]
   /** No page follows this one. */
   isLast: boolean
+  /** The length of the whole list. Needed where rows have no id. */
+  total?: number
 }
 
 interface PagedListOptions<Row> {
@@ -14,6 +15,8 @@ interface PagedListOptions<Row> {
   loadPage: (page: number, pageSize: number) => Promise<ListPage<Row>>
   /** Left out where the service has a page size of its own. */
   pageSize?: number
+  /** Tells the rows apart. Defaults to their `id`. */
+  idOf?: (row: Row) => unknown
   /** Some services count from 0. */
   firstPage?: number
   /** A reload that finds nothing leaves the rows as they are. */
@@ -26,11 +29,13 @@ interface PagedListOptions<Row> {
 
 /**
  * A list that loads page by page; `PagedRows` draws it. Responses for an earlier tab, filter or member are dropped, and
- * a page that failed is requested again.
+ * a page that failed is requested again. A row that the server adds meanwhile pushes others onto the next page, where
+ * they are left out.
  * Rows are shallow: to change one, replace it, or make the rows `reactive` in `loadPage`.
  */
 export function usePagedList<Row>(options: PagedListOptions<Row>) {
   const { loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty, isPublic, fallbackText } = options
+  const { idOf = (row) => (row as { id?: unknown }).id } = options
   const rows = shallowRef<Row[]>([])
   /** The state of the whole list. */
   const status = ref<LoadStatus>('loading')
@@ -39,13 +44,21 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
   const problem = ref('')
   const startRequest = newestOnly()
   let pageCount = 0
+  let total = 0
   let loadedFor = ''
   let startOver: Promise<void> | undefined
+
+  const keyOf = (row: Row) => String(idOf(row) ?? '')
+
+  function append(listed: Row[], added: Row[]) {
+    const keys = new Set(listed.map(keyOf))
+    return [...listed, ...added.filter((row) => !keyOf(row) || !keys.has(keyOf(row)))]
+  }
 
   async function loadFirstPages(count: number): Promise<ListPage<Row>> {
     if (pageSize) return loadPage(firstPage, count * pageSize)
     const pages = await Promise.all(Array.from({ length: count }, (_, page) => loadPage(firstPage + page, 0)))
-    return { rows: pages.flatMap((page) => page.rows), isLast: pages.at(-1)!.isLast }
+    return { ...pages.at(-1)!, rows: pages.map((page) => page.rows).reduce(append) }
   }
 
   /** Swaps the whole list at once. */
@@ -61,13 +74,14 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       rows.value = page.rows
       loadedFor = memberId
       pageCount = pages
+      total = page.total ?? 0
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
       status.value = 'ready'
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
       problem.value = failure.problem
-      if (status.value === 'ready') showPrompt.LUMOshowToast(failure.problem)
+      if (status.value === 'ready') toastReloadFailure(error, failure)
       else status.value = failure.status
     }
   }
@@ -100,8 +114,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       const page = await loadPage(firstPage + pageCount, pageSize)
       if (!isCurrent()) return
       if (!isPublic && loadedFor !== currentMemberId()) return await loadFirst()
-      rows.value = [...rows.value, ...page.rows]
+      const pushedOn = Math.max(0, (page.total ?? 0) - total)
+      rows.value = append(rows.value, page.rows.slice(pushedOn))
       pageCount += 1
+      total = page.total ?? 0
       tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
     } catch (error) {
       const failure = describeFailure(error, fallbackText)

@@ -12,6 +12,8 @@ type FailureKind = 'no answer' | 'refused' | 'no session'
 /** A call that did not succeed. `message` is for the shopper, and empty if the server gave none: use `failureText`. */
 export class RequestError extends Error {
   override name = 'RequestError'
+  /** A pop-up has told the shopper, so no toast repeats it. */
+  wasShown = false
 
   constructor(
     message: string | undefined,

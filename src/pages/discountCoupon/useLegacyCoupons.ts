@@ -34,6 +34,7 @@ export function useLegacyCoupons() {
           setTimeout(() => isNewest() && endPause(), pause)
         }
       },
+      idOf: ({ couponNo }) => couponNo,
     })
   }
 

@@ -22,6 +22,7 @@ export function useMyCoupons() {
       total.value = found.total
       return { rows: found.rows, isLast: pageNum * pageSize >= found.total }
     },
+    idOf: ({ couponsNo }) => couponsNo,
   })
 
   const legacyCoupons = usePagedList({
@@ -31,6 +32,7 @@ export function useMyCoupons() {
       legacyTotal.value = found.total
       return { rows: found.rows, isLast: pageIndex * pageSize >= found.total }
     },
+    idOf: ({ couponNo }) => couponNo,
   })
 
   return { coupons, total, legacyCoupons, legacyTotal }

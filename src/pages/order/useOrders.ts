@@ -34,6 +34,7 @@ export function useOrders({ orderStatus }: Query) {
 
   const list = usePagedList<ListedOrder>({
     pageSize: PAGE_SIZE,
+    idOf: ({ orderNo }) => orderNo,
     fallbackText: '订单信息加载失败,请稍后再试！',
     async loadPage(page, pageSize) {
       const wanted = tab.value

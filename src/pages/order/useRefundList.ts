@@ -11,7 +11,8 @@ async function loadPage(pageNo: number, pageSize: number) {
     { pageNo, pageSize, memberId: localStore.getMemberID() },
     { login: true },
   )
-  return { rows: listOf(object?.result), isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+  const total = object?.totalCount ?? 0
+  return { rows: listOf(object?.result), isLast: pageNo * pageSize >= total, total }
 }
 
 /** The member's after-sales applications, newest first. */

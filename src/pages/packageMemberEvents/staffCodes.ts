@@ -41,6 +41,7 @@ export const showFailure = (error: unknown) =>
  */
 export function leaveIfRefused(error: unknown, isOnTop: () => boolean): never {
   if (failedWith(error, 'refused') && !(error instanceof OwnNumberError) && isOnTop()) {
+    error.wasShown = true
     void showNotice(failureText(error)).then((isConfirmed) => isConfirmed && schemeHandler.navigateBack())
   }
   throw error

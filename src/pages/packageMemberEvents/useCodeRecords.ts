@@ -15,6 +15,7 @@ export function useCodeRecords(kind: 'made' | 'redeemed') {
       if (page === 1 || found.rows.length) total.value = found.total
       return { rows: found.rows, isLast: found.rows.length < size }
     },
+    idOf: (record) => record.redeem_code,
   })
 
   return { list, total }

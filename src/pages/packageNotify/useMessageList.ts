@@ -34,6 +34,7 @@ export function useMessageList() {
       // The service sends no total.
       return { rows, isLast: rows.length < pageSize }
     },
+    idOf: ({ rId }) => rId,
   })
 
   function choose(chosen: MessageType) {

@@ -19,6 +19,7 @@ export function useOwnQuestions(code: string) {
   }
 
   const list = usePagedList<{ question: Question; goods?: GoodsListItem }>({
+    idOf: ({ question }) => question.queId,
     async loadPage(page) {
       const questions = await questionAPI.questionsGetByMemberId(page, PAGE_SIZE)
       await loadProducts(questions).catch(ignoreFailure)

@@ -34,6 +34,7 @@ const offerMessages = (remark: string) => void subscribeToMessages('23', remark)
 export function useProductQuestions(code: string) {
   const product: Loading<GoodsListItem> = useLoading(() => findProduct(code, product.data.value))
   const list = usePagedList<Question>({
+    idOf: ({ queId }) => queId,
     async loadPage(page) {
       const rows = await questionAPI.getByScode(code, page, PAGE_SIZE)
       return { rows, isLast: rows.length < PAGE_SIZE }

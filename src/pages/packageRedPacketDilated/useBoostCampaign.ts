@@ -7,7 +7,7 @@ import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { verify, type CampaignProfile } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
-import { usePagedList } from '@/common/page/pagedList'
+import { usePagedList, type ListPage } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -40,14 +40,15 @@ async function subscriptionFlag(templates: string[]) {
 
 function useBoostList(copy: Copy) {
   const boosts = usePagedList({
-    async loadPage(page): Promise<{ rows: { time: string }[]; isLast: boolean }> {
+    async loadPage(page): Promise<ListPage<{ time: string }>> {
       const fields = { ...memberFields(copy), page }
       const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/RedPacketDilated/dilatedList', fields, {
         login: true,
       })
       const rows = listOf(object?.data?.list).map((boost) => ({ ...boost, time: listTime(boost.addTime) }))
       const count = rows.length + (page > 1 ? boosts.rows.value.length : 0)
-      return { rows, isLast: !rows.length || count >= Number(object?.data?.totalCount) }
+      const total = Number(object?.data?.totalCount)
+      return { rows, isLast: !rows.length || count >= total, total }
     },
   })
   return boosts

@@ -59,7 +59,7 @@ export function useRafflePopup(activityId: string, ownActions: Actions = {}) {
 
   /** For the `catch` of a load: a refusal with a pop-up is final, so the box behind it offers no retry. */
   function failLoad(error: Error): never {
-    throw showRefusal(error) ? new NotFoundError(error.message) : error
+    throw showRefusal(error) ? Object.assign(new NotFoundError(error.message), { wasShown: true }) : error
   }
 
   return { state, listeners, show, showRefusal, failLoad }

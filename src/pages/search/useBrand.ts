@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { ShownItem } from '@/common/goods/goods'
+import { entryId, type ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
@@ -47,6 +47,7 @@ export function useBrand(id: string) {
 
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
+    idOf: entryId,
     isPublic: true,
     async loadPage(page, pageSize) {
       const categoryName = category.value === ALL ? '' : category.value

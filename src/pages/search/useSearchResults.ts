@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import type { ShownGoods, ShownItem } from '@/common/goods/goods'
+import { entryId, type ShownGoods, type ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'
 import { NotFoundError } from '@/common/page/loadState'
@@ -60,6 +60,7 @@ export function useSearchResults(query: Query) {
 
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
+    idOf: entryId,
     isPublic: true,
     async loadPage(page, pageSize) {
       const isStillCurrent = isCurrent

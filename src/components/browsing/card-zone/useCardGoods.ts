@@ -72,15 +72,15 @@ export function useCardGoods() {
     const isUsual = search.sortType === 9 && !search.isActivityType && !conditions.sortViewType
     const curatedIndex = isUsual && !chip.value ? column.value : NaN
     const found = await searchGoods({ currentPage: page, pageSize: PAGE_SIZE, isBalance: 1, ...conditions })
-    const earlier = page === 1 ? (curated[curatedIndex] ?? []) : list.rows.value
+    const first = page === 1 ? (curated[curatedIndex] ?? []) : []
     // The search results include the curated products, which must not be listed twice.
-    const others = found.goods.filter(({ code }) => !earlier.some((goods) => goods.code === code))
+    const others = found.goods.filter(({ code }) => !first.some((goods) => goods.code === code))
     return {
-      rows: page === 1 ? [...earlier, ...others] : others,
+      rows: [...first, ...others],
       isLast: page * PAGE_SIZE > found.totalsNum || page >= MAX_PAGES,
     }
   }
-  const list = usePagedList<ShownGoods>({ loadPage, pageSize: PAGE_SIZE, isPublic: true })
+  const list = usePagedList({ loadPage, idOf: ({ code }) => code, pageSize: PAGE_SIZE, isPublic: true })
 
   async function load() {
     for (const [index, id] of CURATED_PAGES.entries()) {

@@ -73,7 +73,9 @@ function openSection(entry: ClassEntry, pageSize: number): ClassSection {
         ismain: 1,
       })
       page += 1
-      section.goods = [...section.goods, ...goods]
+      // Goods that the server has added meanwhile push others onto the next page.
+      const listed = new Set(section.goods.map(({ code }) => code))
+      section.goods = [...section.goods, ...goods.filter(({ code }) => !listed.has(code))]
       return entries.length >= pageSize
     }
     // A class without any source stays empty.

@@ -42,7 +42,8 @@ export function useBeans() {
     async loadPage(pageNo, pageSize) {
       const fields = { balanceId: account.data.value!.id, pageNo, pageSize }
       const { object } = await request.LumoRequest('ORDERTK/cashback/v1/detail', fields)
-      return { rows: listOf(object?.result), isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+      const total = object?.totalCount ?? 0
+      return { rows: listOf(object?.result), isLast: pageNo * pageSize >= total, total }
     },
   })
   const account = useLoading(findAccount, { onLoaded: (): void => void entries.loadFirst() })

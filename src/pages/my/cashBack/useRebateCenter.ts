@@ -66,7 +66,8 @@ export function useRebateCenter() {
       if (userInfo && memberId === currentMemberId()) payee.value = readPayee(userInfo)
       const rows = listOf(list)
       pageSize = Math.max(pageSize, rows.length)
-      return { rows, isLast: page * pageSize >= Number(pages?.totalCount ?? 0) }
+      const total = Number(pages?.totalCount ?? 0)
+      return { rows, isLast: page * pageSize >= total, total }
     },
   })
 

@@ -28,6 +28,6 @@ async function loadPage(pageIndex: number, pageSize: number) {
 
 /** The member's favourite products, in the order of the favourites. */
 export function useFavourites() {
-  const list = usePagedList({ loadPage, pageSize: 16 })
+  const list = usePagedList({ loadPage, idOf: (goods) => goods?.code, pageSize: 16 })
   return { list, goods: computed(() => list.rows.value.filter((goods) => !!goods)) }
 }

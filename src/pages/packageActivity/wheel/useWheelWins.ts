@@ -10,7 +10,8 @@ import { localStore } from '@/common/storage/localStore'
 async function findWins(pageNum: number, pageSize: number) {
   const fields = { memberId: localStore.getMemberID(), pageNum, pageSize, isLuck: 'Y' } as const
   const { object } = await request.LumoRequest('LOTTERY/lottery/v1/serial', fields, { login: true })
-  return { rows: listOf(object?.rows), isLast: pageNum * pageSize >= (object?.total ?? 0) }
+  const total = object?.total ?? 0
+  return { rows: listOf(object?.rows), isLast: pageNum * pageSize >= total, total }
 }
 
 /** The member's wins on the wheel. A guest is asked once to log in, and goes back on declining. */

@@ -58,7 +58,7 @@ async function loadPage(pageNo: number, pageSize: number) {
 }
 
 export function useGroupOrders() {
-  const list = usePagedList({ loadPage, pageSize: PAGE_SIZE })
+  const list = usePagedList({ loadPage, idOf: ({ orderNo }) => orderNo, pageSize: PAGE_SIZE })
   onLateSave(list.reloadAsLong)
   return list
 }

@@ -1,4 +1,4 @@
-import { usePagedList, type PagedList } from '@/common/page/pagedList'
+import { usePagedList } from '@/common/page/pagedList'
 import type { ContentPost } from './calls'
 import { followLikes, type Like } from './like'
 import { findPosts } from './posts'
@@ -8,15 +8,12 @@ export function usePostList<Row extends { id: string; like: Like }>(
   tabType: () => number,
   toRow: (post: ContentPost) => Row,
 ) {
-  const list: PagedList<Row> = usePagedList({
+  const list = usePagedList({
     pageSize: 10,
     isPublic: true,
     async loadPage(currentPage, pageSize) {
       const { posts, total } = await findPosts({ tabType: tabType(), currentPage, pageSize })
-      // A post released meanwhile pushes the last one of a page onto the next.
-      const listed = new Set(currentPage > 1 ? list.rows.value.map(({ id }) => id) : [])
-      const rows = posts.map(toRow).filter(({ id }) => !id || !listed.has(id))
-      return { rows, isLast: total > 0 && currentPage * pageSize >= total }
+      return { rows: posts.map(toRow), isLast: total > 0 && currentPage * pageSize >= total }
     },
   })
   followLikes((postId) => list.rows.value.find(({ id }) => id === postId)?.like)

@@ -21,7 +21,7 @@ async function loadPage(currentPage: number, pageSize: number) {
     { openId: localStore.getPayOpenid() || undefined, memberId: localStore.getMemberID(), pageSize, currentPage },
     { login: true },
   )
-  return { rows: listOf(historyList).map(rowOf), isLast: currentPage * pageSize >= totalCount }
+  return { rows: listOf(historyList).map(rowOf), isLast: currentPage * pageSize >= totalCount, total: totalCount }
 }
 
 /** The movements of the balance, newest first. */

@@ -15,7 +15,7 @@ async function loadPage(page: number) {
 
 /** The member's posters. The service has no search: it filters the rows that are loaded, later pages included. */
 export function usePosterList() {
-  const list = usePagedList({ loadPage })
+  const list = usePagedList({ loadPage, idOf: (poster) => poster.poster_id })
   const typed = ref('')
   const searched = ref('')
 
