@@ -33,7 +33,7 @@ const FIRST_COLUMN = departments.household
 /** Content pages with curated products, which lead the lists of the first two columns. */
 const CURATED_PAGES = ['1046', '1048']
 
-const isOpen = ({ isClose }: CategoryNode) => isClose === 0
+const isOpen = ({ isClose }: CategoryNode) => String(isClose) === '0'
 
 /** Departments, each beginning with a category for all of its goods. */
 function columnsOf(tree: CategoryNode[]) {
