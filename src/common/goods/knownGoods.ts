@@ -1,5 +1,6 @@
 import { goodsPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import type { ShownGoods } from './goods'
 
 /** What a list already knows about the tapped product. */
 export interface KnownGoods {
@@ -31,4 +32,11 @@ export function rememberGoods({ code, title, picture, price, labels }: KnownGood
 export function openGoods(goods: KnownGoods, query: Record<string, string> = {}) {
   rememberGoods(goods)
   return schemeHandler.gotoPage(goodsPage({ code: goods.code, ...query }))
+}
+
+/** Opens a product of a list that editors may mix their own into: those open at their own link. */
+export function openLinkedGoods(goods: ShownGoods) {
+  if (!goods.link) return openGoods(goods)
+  rememberGoods(goods)
+  schemeHandler.openUrl(goods.link)
 }

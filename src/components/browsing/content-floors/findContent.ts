@@ -8,8 +8,8 @@ export async function findContent(id: string) {
   return { title: page_title, floors: listOf(data).filter(Boolean) }
 }
 
-/** What the editors mix into a list of products: the first floor of a content page. */
+/** What the editors mix into a list of products: the items of a content page's first floor, if it has any. */
 export async function findChosenItems(id: string) {
   const { floors } = await findContent(id)
-  return (floors[0]?.data as ChosenItem[] | null) ?? []
+  return listOf(floors[0]?.data as ChosenItem[] | null | undefined).filter(Boolean)
 }
