@@ -72,6 +72,8 @@ export interface ShownGoods {
   refusesCoupons: boolean
   /** Only grids show it. */
   isDeleted: boolean
+  /** The grid and the table leave out products without a category. */
+  hasCategory: boolean
   link: string
 }
 
@@ -225,13 +227,14 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
     isSelectedInPromotion: !!source.activityType && source.isStrictSelection === 'Y',
     refusesCoupons: isWithoutCoupons,
     isDeleted: !!source.delete,
+    hasCategory: !!source.categoryPathText,
     link: source.app_url ?? '',
   }
 }
 
 /** An entry of a list or content floor: a product, an activity picture, or nothing. */
 export function prepareItem(source: GoodsSource): ShownItem {
-  if (source.categoryPathText) return prepareGoods(source)
+  if (source.singleCode || source.categoryPathText) return prepareGoods(source)
   if (!source.img_url && !source.location) return { kind: 'nothing' }
   return {
     kind: 'picture',
@@ -241,13 +244,8 @@ export function prepareItem(source: GoodsSource): ShownItem {
   }
 }
 
-/**
- * "356人下单" above 10 buyers, "1万+人下单" above 10000. At exactly 10000 lists differ: most show nothing,
- * some "1万+", some the number.
- */
-export function buyersText(count: number, atTenThousand: 'nothing' | 'many' | 'number' = 'nothing') {
-  if (count <= 10) return ''
-  if (count > 10000) return '1万+人下单'
-  if (count < 10000 || atTenThousand === 'number') return `${count}人下单`
-  return atTenThousand === 'many' ? '1万+人下单' : ''
+/** "356人下单" above 10 buyers, "1万+人下单" above 10000. At exactly 10000 most lists show nothing, some "1万+". */
+export function buyersText(count: number, atTenThousand: 'nothing' | 'many' = 'nothing') {
+  if (count <= 10 || (count === 10000 && atTenThousand === 'nothing')) return ''
+  return count < 10000 ? `${count}人下单` : '1万+人下单'
 }

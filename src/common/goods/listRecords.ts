@@ -17,8 +17,8 @@ export interface GoodsListItem {
   brandID?: string
   brandName?: string
   categoryName?: string
-  /** Names from the first level down, joined by ":"; an entry without it is not a product. */
-  categoryPathText: string
+  /** Names from the first level down, joined by ":". */
+  categoryPathText?: string | null
   categoryPath?: string
   /** JSON of `GroupOffer`. */
   groupJson?: string | null

@@ -14,7 +14,7 @@ it.each<{
   { conditions: { searchKey: '诺瀚森 维生素' }, fits: ({ brandName }) => brandName === '诺瀚森' },
   {
     conditions: { categoryName: '美妆护肤' },
-    fits: ({ categoryPathText }) => categoryPathText.startsWith('美妆护肤:'),
+    fits: ({ categoryPathText }) => !!categoryPathText?.startsWith('美妆护肤:'),
   },
   {
     conditions: { categoryIds: 'fc6804de53f521320153f5e836180124:fc6804de53f521320153f5ee651d0178' },
@@ -69,14 +69,14 @@ it('shows the special price until it ends', async () => {
   expect(await find()).toMatchObject({ salesPrice: 89, activityType: '' })
 })
 
-it('never takes a campaign picture for a product, and keeps its position among the entries', async () => {
+it('returns every product, also without a category, but no campaign picture', async () => {
   const picture = { img_url: 'https://shop/a.png', h5_url: 'https://shop/a', categoryPathText: '' }
-  const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }]
+  const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }, { singleCode: 'S2' }]
   openShop().reply('SEARCHHK/search/v2/findListByParamsWap', { returnCode: 0, object: { cbls, totalsNum: 2 } })
   expect(await searchGoods({})).toMatchObject({
-    entries: [{ kind: 'picture' }, { code: 'S1' }],
-    goods: [{ code: 'S1' }],
-    items: [{ singleCode: 'S1' }],
+    entries: [{ kind: 'picture' }, { code: 'S1' }, { code: 'S2' }],
+    goods: [{ code: 'S1' }, { code: 'S2' }],
+    items: [{ singleCode: 'S1' }, { singleCode: 'S2' }],
   })
 })
 

@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { describe, expect, it, vi } from 'vitest'
 import { prepareItem, type GoodsSource } from '@/common/goods/goods'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { localStore } from '@/common/storage/localStore'
 import SingleTable from '@/components/goods/singleTable/singleTable.vue'
 import { trackClick } from '@/trackClick'
 import { openShop } from '@gateway/testing'
@@ -34,7 +35,11 @@ describe.each([
 ])('$name', ({ list }) => {
   it('emits the index in the list, counting hidden items', async () => {
     openShop()
-    const items = [{ materTitle: '无分类' }, brandInPromotion, goods({ materTitle: '眼霜' })]
+    const items = [
+      goods({ materTitle: '无分类', categoryPathText: null }),
+      brandInPromotion,
+      goods({ materTitle: '眼霜' }),
+    ]
     const { wrapper, titles, sent } = show(list, items, { show_Select_brands: true, lumo_private_location: 3 })
 
     expect(titles()).toEqual(['眼霜'])
@@ -72,6 +77,14 @@ it('shows a points price only with showIntegral', () => {
   const items = [goods({ isIntegralItem: 'Y', integralItemPrice: 20, integralItemValue: 3000 })]
   expect(show(DoubleList, items, { showIntegral: true }).wrapper.text()).toContain('￥20+3000积分')
   expect(show(DoubleList, items).wrapper.text()).toContain('￥50')
+})
+
+it('shows list and group prices only in tables that ask for them', () => {
+  localStore.setStorageSync('originPriceShow', 1)
+  const items = [goods({ originPrice: 80, groupPrice: 45 })]
+  const textOf = (props: Record<string, unknown>) => show(SingleTable, items, props).wrapper.get('.info').text()
+  expect(textOf({})).not.toMatch(/80|45/)
+  expect(textOf({ showOriginPrice: true, showGroupPrice: true })).toMatch(/拼团价 ￥45.*￥80/)
 })
 
 it('shows activity pictures where they belong, and deleted products only in the grid', () => {

@@ -19,7 +19,8 @@ export function useRecommendedGoods(search: GoodsSearchFields, mix?: MixGoods, f
     isLoading = true
     try {
       const found = await searchGoods({ ...BEST_SELLERS, ...search })
-      if (found.goods.length) goods.value = mix ? await mix(found.entries) : found.entries
+      if (found.goods.some(({ hasCategory }) => hasCategory))
+        goods.value = mix ? await mix(found.entries) : found.entries
     } catch (error) {
       ignoreFailure(error)
       if (!failsSilently) showPrompt.LUMOshowToast('请求失败')
