@@ -22,6 +22,7 @@ it('lists each viewed product once, newest first', async () => {
 it.each([
   { answer: { code: '200', data: { qy_guide_num: 2 } }, rejects: undefined },
   { answer: { code: 200, data: { qy_guide_num: 0 } }, rejects: '未添加企微成员' },
+  { answer: { code: 200, data: {} }, rejects: '未添加企微成员' },
   { answer: { code: 500, message: '系统繁忙' }, rejects: '系统繁忙' },
 ])('checks the guides in $answer', async ({ answer, rejects }) => {
   const shop = openShop()

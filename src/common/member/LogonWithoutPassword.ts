@@ -51,7 +51,7 @@ const hasQyGuide = async () =>
 /** Rejects for a member without a guide. */
 async function hasQyGuide_qyGuideNum() {
   const { qy_guide_num } = await hasQyGuide()
-  if (qy_guide_num <= 0) throw notAdded()
+  if (!(qy_guide_num > 0)) throw notAdded()
   return qy_guide_num
 }
 

@@ -42,6 +42,17 @@ it.each([
 })
 
 it.each([
+  { HAS_QY_GUIDE: false, qy_guide_num: 2, byFlag: false, byCount: true },
+  { HAS_QY_GUIDE: true, qy_guide_num: 0, byFlag: true, byCount: false },
+  { HAS_QY_GUIDE: true, qy_guide_num: '1', byFlag: true, byCount: true },
+])('has a guide by the flag $HAS_QY_GUIDE or by the number $qy_guide_num', async ({ byFlag, byCount, ...data }) => {
+  openShop().reply(GUIDE, { code: 200, data })
+  const { passes } = useMembership()
+  expect([await passes({ guide: true }), await passes({ guideCount: true })]).toEqual([byFlag, byCount])
+  expect(await passes({ guide: true, guideCount: true })).toBe(byFlag && byCount)
+})
+
+it.each([
   { joined: ['a'], chatGroupIds: '', isOpen: true },
   { joined: null, chatGroupIds: '', isOpen: false },
   { joined: ['ab'], chatGroupIds: 'a', isOpen: false },

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
+import { amountOf } from '@/common/base/sentValues'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
 import { requireLogin } from './loginRequest'
@@ -9,8 +10,10 @@ import { verify } from './verify'
 interface Requirements {
   /** Follows the shop's official account. */
   follow?: boolean
-  /** Has added one of the shop's guides in enterprise WeChat. */
+  /** Has added one of the shop's guides in enterprise WeChat, by the server's flag. */
   guide?: boolean
+  /** The same by the number of guides, which order pages read. The two can disagree. */
+  guideCount?: boolean
   /** Is in a chat group of enterprise WeChat. */
   chatGroup?: boolean
   /** With `chatGroup`: comma-separated ids of the groups that are all required. Without ids any group will do. */
@@ -47,11 +50,12 @@ function isInChatGroups(joined: { chat_id: string }[], ids: string) {
 }
 
 /** The first requirement that the member doesn't meet. Rejects when the server can't tell. */
-async function findUnmet({ follow, guide, chatGroup, chatGroupIds }: Requirements) {
+async function findUnmet({ follow, guide, guideCount, chatGroup, chatGroupIds }: Requirements) {
   if (follow && !(await followsAccount())) return 'follow'
-  if (!guide && !chatGroup) return
+  if (!guide && !guideCount && !chatGroup) return
   const member = await LogonWithoutPassword.hasQyGuide()
-  if (guide && !(member?.HAS_QY_GUIDE && member.qy_guide_num > 0)) return 'guide'
+  if (guide && !member?.HAS_QY_GUIDE) return 'guide'
+  if (guideCount && !(amountOf(member?.qy_guide_num) > 0)) return 'guide'
   if (chatGroup && !isInChatGroups(member?.qw_chat_group ?? [], chatGroupIds ?? '')) return 'chatGroup'
 }
 
@@ -71,7 +75,8 @@ export function useMembership() {
   onScopeDispose(() => (isClosed = true), true)
 
   async function passes(requirements: Requirements) {
-    if (!requirements.follow && !requirements.guide && !requirements.chatGroup) return true
+    const { follow, guide, guideCount, chatGroup } = requirements
+    if (!follow && !guide && !guideCount && !chatGroup) return true
     if (!requireLogin()) return false
     try {
       const unmet = await findUnmet(requirements)

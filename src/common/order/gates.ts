@@ -86,7 +86,7 @@ export const inStock: Gate = async (order) => {
 export const membersOnly =
   (followInvitation?: Stop): Gate =>
   async ({ record: { asks }, membership: { passes, prompt } }) => {
-    if (await passes({ follow: asks.follow, guide: asks.guide })) return
+    if (await passes({ follow: asks.follow, guideCount: asks.guide })) return
     if (!followInvitation || prompt.value !== 'follow') return ''
     prompt.value = undefined
     return followInvitation

@@ -45,7 +45,7 @@ export function useOrderGift() {
       }
       // The gift does not depend on whether the member subscribes.
       await whileOpen(subscribeToMessages('24', '下单有礼'))
-      if (!(await membership.passes({ guide: true }))) return
+      if (!(await membership.passes({ guide: true, guideCount: true }))) return
       const path = 'RODUvo/yx/api/BestowBalance/exchange'
       const sent = request.LumoRequest_activity_php(path, fieldsOf(member), { loading: true })
       await ensureDone(sent, async () => !!(await findGift(member))?.isCompleted)
