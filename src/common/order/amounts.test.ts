@@ -143,6 +143,11 @@ describe('amounts of an order', () => {
       { logisticsTotal: '11' },
     ],
     [
+      'a rule without an amount keeps the confirmed postage',
+      order([line(5, { logisticsFee: 7 })], { postageMap: postage({ postageAmount: null }) }),
+      { logisticsTotal: '7' },
+    ],
+    [
       'a deduction can bring postage back',
       order([line(60, { couponMap: { C: 1 } })], {
         selectCouponDic: { couponNo: 'C', money: 5 },
@@ -152,7 +157,7 @@ describe('amounts of an order', () => {
     ],
     [
       'the balance pays tax and postage too, and no more than it holds',
-      order([line(10, { taxFee: 2, logisticsFee: 3 })], { balanceFloat: 14 }),
+      order([line(10, { taxFee: 2, logisticsFee: 3, warhouse: { ...shop, isBalance: '1' } })], { balanceFloat: 14 }),
       { balanceMoneyTotal: '14', totalPrice: '1', taxFeeTotal: '2' },
     ],
     [

@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import { amountOf, isSame, type Sent } from '@/common/base/sentValues'
 import { allocateProportionally, sum } from './allocate'
 
 type Amount = Decimal.Value
@@ -10,7 +11,7 @@ export type CouponMap = Record<string, unknown> | readonly never[] | null
 export interface PayingRules {
   id: string
   /** 1: the balance may pay. */
-  isBalance?: number | null
+  isBalance?: Sent
   balanceRatio?: Amount | null
   /** "Y": shopping gold may pay. */
   isCouponsBalance?: string | null
@@ -34,12 +35,12 @@ export interface AmountLine {
 }
 
 export interface PostageRule {
-  postageAmount: Amount
+  postageAmount?: Sent
   isFreeAmount?: string | null
   /** Free above, not at, this amount. */
-  freeAmount?: Amount | null
+  freeAmount?: Sent
   isFreeNumber?: string | null
-  freeNumber?: Amount | null
+  freeNumber?: Sent
 }
 
 export type PostageMap = Record<string, PostageRule>
@@ -98,9 +99,9 @@ function goldShares(lines: readonly AmountLine[], left: Left, held: Amount) {
 function parcelFee(rule: PostageRule | undefined, amount: Decimal, pieces: number) {
   if (!rule) return 0
   const isFree =
-    (rule.isFreeAmount === 'Y' && amount.gt(rule.freeAmount ?? 0)) ||
-    (rule.isFreeNumber === 'Y' && new Decimal(pieces).gte(rule.freeNumber ?? 0))
-  return isFree ? 0 : rule.postageAmount
+    (rule.isFreeAmount === 'Y' && amount.gt(amountOf(rule.freeAmount))) ||
+    (rule.isFreeNumber === 'Y' && pieces >= amountOf(rule.freeNumber))
+  return isFree ? 0 : amountOf(rule.postageAmount)
 }
 
 /** Postage per line. Lines of a free parcel keep the confirmed value. */
@@ -159,7 +160,7 @@ export function calculateTotleMoney(input: AmountInput) {
   const minimum = sum(lines.map(({ miniMumBalance }) => miniMumBalance || 0))
   const isBalanceOpen = input.useBalance && (minimum.lte(0) || balanceRechargeCount > 0)
   const balances = lines.map((line) => {
-    const ratio = isBalanceOpen && line.warhouse?.isBalance === 1 ? share(line.warhouse.balanceRatio) : 0
+    const ratio = isBalanceOpen && isSame(line.warhouse?.isBalance, 1) ? share(line.warhouse?.balanceRatio) : 0
     return toFenBelow(left(line).plus(line.taxFee).plus(postage.get(line.singleCode)!).times(ratio))
   })
   const balanceTotal = Decimal.max(0, Decimal.min(sum(balances), input.balanceFloat))

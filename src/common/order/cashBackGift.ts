@@ -1,3 +1,4 @@
+import { amountOf } from '@/common/base/sentValues'
 import type { Calls } from '@/common/calls'
 import { ignoreFailure } from '@/common/server/failure'
 import { request } from '@/common/server/request'
@@ -18,7 +19,7 @@ export function cashBackGift<Confirmed extends OrderRecord, Amounts extends Orde
   const lookUp: Gate<Confirmed, Amounts> = async (order) => {
     const fields = fieldsOf(order)
     const reply = fields && (await request.LumoRequest(GIFT, fields, { login: true }).catch(ignoreFailure))
-    amount = reply?.object ?? 0
+    amount = amountOf(reply?.object)
     return undefined
   }
   return { lookUp, amount: () => amount }

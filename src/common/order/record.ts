@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
-import type { Sent } from '@/common/base/sentValues'
+import { amountOf, type Sent } from '@/common/base/sentValues'
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput, CalculateResult } from './amounts'
@@ -48,7 +48,7 @@ export interface OrderRecord {
   allowsSpot: boolean
   /** The store of a "fixed" delivery. */
   store?: SelfTakePoint | null
-  /** Stores to choose from. If the confirmation brings none, they are requested after the load. */
+  /** Stores to choose from. If the confirmation brings no list, it is requested after the load. */
   points?: readonly SelfTakePoint[] | null
   /** Why there is no store to choose, where the page knows a reason. */
   noPointsText?: string
@@ -116,9 +116,13 @@ export const deliveryOf = (fetchGood: number | string): OrderRecord['delivery'] 
 
 /** The coupons of a confirmation. Their choosers answer with texts, so numbers become texts here too. */
 export const orderCoupons = (sent: OrderCoupon[] | null | undefined) =>
-  listOf(sent).map((coupon) => ({ ...coupon, couponsNo: String(coupon.couponsNo) }))
+  listOf(sent).map((coupon) => ({
+    ...coupon,
+    couponsNo: String(coupon.couponsNo),
+    discount: amountOf(coupon.discount),
+  }))
 export const olderOrderCoupons = (sent: OlderOrderCoupon[] | null | undefined) =>
-  listOf(sent).map((coupon) => ({ ...coupon, couponNo: String(coupon.couponNo) }))
+  listOf(sent).map((coupon) => ({ ...coupon, couponNo: String(coupon.couponNo), money: amountOf(coupon.money) }))
 
 /** In floating point, 100 times 0.29 is a little less than 29. */
 export const percentOf = (fraction: Sent) => new Decimal(fraction || 0).times(100)

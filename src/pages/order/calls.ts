@@ -1,3 +1,4 @@
+import type { Sent } from '@/common/base/sentValues'
 import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
@@ -116,7 +117,7 @@ declare module '@/common/calls' {
     /** How the server would split the order, by parcel. */
     'ORDERTK/order/v2/buildShare': {
       fields: OrderFields & { memberId: string }
-      reply: Reply<Record<string, { paymentFee: number }>>
+      reply: Reply<Record<string, { paymentFee: Sent } | null> | null>
     }
     'ORDERTK/order/v2/createOrder': {
       fields: OrderFields & {

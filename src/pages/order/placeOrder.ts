@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import { amountOf } from '@/common/base/sentValues'
 import type { Calls } from '@/common/calls'
 import { chosenCoupons } from '@/common/order/choices'
 import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'
@@ -43,7 +44,7 @@ export async function compareTotals(
   try {
     const reply = await request.LumoRequest(SPLIT, fields, { login: true, loading })
     void logEvent('requestError', () => {
-      const fees = Object.values(reply.object ?? {}).map(({ paymentFee }) => paymentFee)
+      const fees = Object.values(reply.object ?? {}).map((parcel) => amountOf(parcel?.paymentFee))
       const total = Decimal.sum(0, ...fees)
       if (total.eq(own)) return undefined
       const totals = { old_totlePrice: own, new_totlePrice: total.toNumber() }

@@ -254,9 +254,9 @@ describe('placing an order', () => {
     expect(sent).not.toHaveProperty('memberDlvAddressId')
   })
 
-  it('logs a different pre-check total and still creates the order', async () => {
+  it.each([1, null, '待定'])('logs a pre-check total of %s and still creates the order', async (paymentFee) => {
     const shop = openShop()
-    shop.reply('ORDERTK/order/v2/buildShare', { returnCode: 0, object: { W1: { paymentFee: 1 } } })
+    shop.reply(SPLIT, { returnCode: 0, object: { W1: { paymentFee }, W2: null } })
     const { submit } = await checkout()
     await submit()
     expect(shop.calls(CREATE)).toHaveLength(1)
@@ -272,7 +272,7 @@ describe('what stops an order', () => {
   /** In gate order. Each case also has the faults of all later rows. */
   const rows: [text: string, change: (order: OrderConfirm) => unknown, choose: (page: Page) => unknown][] = [
     ['该商品限制下单使用余额支付金额最低￥10', onLine({ miniMumBalance: 10 }), () => {}],
-    ['该地址无法派送', () => {}, address({ provinceName: '香港' })],
+    ['该地址无法派送', () => {}, address({ provinceName: '香港特别行政区' })],
     ['收货人至少需要两个字，去重新选择地址？', () => {}, address({ recvLinkman: '林' })],
     ['为了更好的购物体验\n请前往小程序端提交订单', onLine({ isSubscribeWxapp: 'Y' }), () => {}],
     ['下单前需要同意《用户购买须知》哦！', () => {}, ({ order }) => void (order.choices.agreesToNotice = false)],
