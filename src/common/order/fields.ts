@@ -9,19 +9,31 @@ import { chosenCoupons } from './choices'
 import type { SingleRecord } from './singleOrder'
 import type { Order } from './useOrder'
 
-/** The address, store or on-spot fields. */
-export function deliveryFields({ delivery, record, choices }: Order) {
-  if (delivery === 'spot') return { isUsePutOnSpot: 'Y' as const, onSpotMobile: choices.spotMobile }
-  if (delivery === 'fixed' && record.store) {
+/** The fixed or the chosen store. The server's record of a store may lack everything but its number. */
+function storeFields({ record, choices }: Order) {
+  if (record.delivery === 'fixed' && record.store) {
     const { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel } = record.store
-    return { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel }
+    return {
+      selfTakeNo,
+      selfTakeStoreName: selfTakeStoreName || undefined,
+      selfTakeAddress: selfTakeAddress || undefined,
+      selfTakeTel: selfTakeTel || undefined,
+    }
   }
-  if (delivery === 'point' && choices.point) {
+  if (record.delivery === 'point' && choices.point) {
     const { selfTakeNo, selfTakeStoreName } = choices.point
-    return { selfTakeNo, selfTakeStoreName }
+    return { selfTakeNo, selfTakeStoreName: selfTakeStoreName || undefined }
   }
-  return { memberDlvAddressId: choices.address?.recvAddressId }
 }
+
+/** The store or the address. On-spot pick-up replaces the address, but not a store. */
+export const destinationFields = (order: Order) =>
+  storeFields(order) ?? (order.delivery === 'spot' ? {} : { memberDlvAddressId: order.choices.address?.recvAddressId })
+
+export const deliveryFields = (order: Order) => ({
+  ...destinationFields(order),
+  ...(order.delivery === 'spot' && { isUsePutOnSpot: 'Y' as const, onSpotMobile: order.choices.spotMobile }),
+})
 
 /** The amount paid from the balance, and the hashed pay password. */
 export const balanceFields = ({ amounts, choices }: Order) =>

@@ -33,9 +33,9 @@ export const minimumBalance: Gate = ({ amounts }) =>
     ? { message: `该商品限制下单使用余额支付金额最低￥${amounts.miniMumBalance}`, cancelText: '' }
     : undefined
 
-/** Applies to any chosen address, even for a pick-up. */
+/** Applies to any chosen address, even for a pick-up. The province's name may be short or full, such as 台湾省. */
 export const servedRegion: Gate = ({ choices }) =>
-  NOT_SERVED.includes(choices.address?.provinceName ?? '') ? '该地址无法派送' : undefined
+  NOT_SERVED.some((region) => choices.address?.provinceName?.startsWith(region)) ? '该地址无法派送' : undefined
 
 export const consigneeName: Gate = ({ choices: { address }, openAddressBook }) =>
   address && address.recvLinkman.length < 2
@@ -48,10 +48,13 @@ export const consigneeName: Gate = ({ choices: { address }, openAddressBook }) =
     : undefined
 
 /** For orders that need an address whatever their delivery. A pick-up shows no address card, so it gets a dialog. */
-export const anyAddress: Gate = ({ choices, delivery, openAddressBook }) => {
-  if (choices.address) return
-  return delivery === 'home' ? NO_ADDRESS : { message: NO_ADDRESS, confirmText: '去填写', help: openAddressBook }
-}
+const addressOrSay =
+  (text: string): Gate =>
+  ({ choices, delivery, openAddressBook }) => {
+    if (choices.address) return
+    return delivery === 'home' ? text : { message: text, confirmText: '去填写', help: openAddressBook }
+  }
+export const anyAddress = addressOrSay(NO_ADDRESS)
 
 /** Repeats the real-name check if it has no result yet. */
 export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) => {
@@ -60,7 +63,7 @@ export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) =>
   return realName.value === 'missing' ? '' : undefined
 }
 
-/** Without a `text` only the prompt above the submit bar names the missing ID card. */
+/** Without a `text` a missing address is named, and a missing ID card only by the prompt above the submit bar. */
 export const consigneeCard =
   (text = ''): Gate =>
   async (order) => {
@@ -69,7 +72,7 @@ export const consigneeCard =
     // The shopper answers the dialog first; the next tap passes.
     if (isMismatchOpen.value) return ''
     if (certificate.value === 'unknown') return UNKNOWN
-    if (certificate.value === 'missing') return (await anyAddress(order)) ?? text
+    if (certificate.value === 'missing') return (await addressOrSay(text || NO_ADDRESS)(order)) ?? text
   }
 
 /** The first gate of every order; `useCreation` adds it. */
@@ -113,8 +116,8 @@ export const purchaseNotice: Gate = ({ choices }) =>
 /** Requires an address for home delivery, a store for a pick-up and a contact number for one on the spot. */
 export const destination =
   (noAddress = NO_ADDRESS): Gate =>
-  ({ delivery, choices }) => {
-    if (delivery === 'point' && !choices.point) return '必须选择自提点'
+  ({ record, delivery, choices }) => {
+    if (record.delivery === 'point' && !choices.point) return '必须选择自提点'
     if (delivery === 'spot' && !choices.spotMobile) return '请输入正确的手机号'
     if (delivery === 'home' && !choices.address) return noAddress
   }

@@ -4,7 +4,7 @@ import { allGoods } from '@gateway/model/goods'
 import { DEMO_MOBILE, findMember } from '@gateway/model/members'
 import { draftOrder, selectionAt } from '@gateway/model/ordering'
 import { openShop } from '@gateway/testing'
-import { amountsOf } from './choices'
+import { amountsOf, firstChoices } from './choices'
 import { balanceFields, cashBackFields, couponFields, deliveryFields } from './fields'
 import { singleRecord } from './singleOrder'
 import { useOrder } from './useOrder'
@@ -36,4 +36,19 @@ it.each(['9.90', '120.00'])('prices two items at %s like the server, for every w
     }
     expect(() => draftOrder(shop, member, fields, selection), warehouse.name).not.toThrow()
   }
+})
+
+it.each([
+  ['every offered coupon', undefined, '5'],
+  ['a coupon that the service counts', { M1: {} }, '5'],
+  ['no coupon that it leaves out', [], '0'],
+] as const)('deducts %s', (_, couponsmemberMap, deducted) => {
+  const { shop } = openShop()
+  const { code } = allGoods(shop)[0]!
+  const selection = selectionAt(shop, [{ code, qty: 1, price: '99' }])
+  const reply = singleConfirmation(shop, findMember(shop, DEMO_MOBILE)!, selection)
+  reply.couponsOrderMember = [{ couponsNo: 'M1', name: '会员券', discount: 5 }]
+  const line = { title: '', picture: '', options: '', price: 99, qty: 1 }
+  const record = singleRecord(reply, { line, goodsTotal: 99, couponsmemberMap })
+  expect(amountsOf(record, firstChoices(record), 0).memberCouponsAndItemCouponsTotal).toBe(deducted)
 })

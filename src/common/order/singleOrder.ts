@@ -37,7 +37,6 @@ export interface SingleConfirm extends Partial<SelfTakePoint> {
   isRealName: string
   jdSupperId?: string | null
   couponsOrderMember?: OrderCoupon[] | null
-  couponsmemberMap?: CouponMap
   couponsBalanceMember?: { couponsBalance: number } | null
   /** "N": the balance may not pay. */
   IsBalance: string
@@ -58,12 +57,14 @@ interface Offer {
   goodsTotal: number | null | undefined
   /** "Y": only for followers of the official account. */
   isFollow?: string | null
+  /** The member coupons that apply, where the service names them. Otherwise every offered one does. */
+  couponsmemberMap?: CouponMap
 }
 
 export type SingleRecord = ReturnType<typeof singleRecord>
 
 /** Reads the confirmation of one product. Such orders have no promotion and no tax, and take member coupons only. */
-export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow }: Offer) {
+export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow, couponsmemberMap }: Offer) {
   const { single, selfTakeNo = '', selfTakeStoreName = '', selfTakeAddress = '', selfTakeTel = '' } = reply
   const { singleCode, erpCode, wareHouseObject } = single
   const qty = Number(line.qty)
@@ -103,8 +104,7 @@ export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow 
         taxFee: 0,
         logisticsFee: sums.postage,
         miniMumBalance: single.miniMumBalance,
-        couponsmemberMap:
-          reply.couponsmemberMap ?? Object.fromEntries(memberCoupons.map(({ couponsNo }) => [couponsNo, {}])),
+        couponsmemberMap: couponsmemberMap ?? Object.fromEntries(memberCoupons.map(({ couponsNo }) => [couponsNo, {}])),
         warhouse: wareHouseObject,
       },
     ],

@@ -61,16 +61,23 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
     if (delivery === 'point' && !confirmed && !points.length) points = await requestPoints(codes)
   }
 
-  /** Toasts when there are none. */
+  /**
+   * A list that came with the confirmation may be empty: the page that shows it says so. Otherwise a toast says why there
+   * is none.
+   */
   async function findPoints() {
-    if (!points.length) points = record.value.points ?? (await requestPoints(record.value.codes, true))
-    if (!points.length) showPrompt.LUMOshowToast(record.value.noPointsText ?? POINTS_FAILED)
-    return points
+    const { points: confirmed, codes, noPointsText } = record.value
+    if (!noPointsText) {
+      if (confirmed) return confirmed
+      if (!points.length) points = await requestPoints(codes, true)
+      if (points.length) return points
+    }
+    showPrompt.LUMOshowToast(noPointsText ?? POINTS_FAILED)
   }
 
   const openPoints = oneAttempt(async ({ whileOpen }) => {
     const list = await whileOpen(findPoints())
-    if (!list.length) return
+    if (!list) return
     const offer = { list, codes: record.value.codes }
     void choosePickUpPoint(offer, choices.point?.selfTakeNo, (point) => (choices.point = point))
   })

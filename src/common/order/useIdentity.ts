@@ -27,11 +27,15 @@ const consigneeOf = (address: RecvAddress | null) => `${address?.recvLinkman} ${
 
 export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
 
-/** The identity checks that customs requires: the buyer's real name and the consignee's ID card. */
+/**
+ * The identity checks that customs requires: the buyer's real name and the consignee's ID card. With `takesAddressAsIs`
+ * only the card's photos count: nothing asks for a missing ID number or for another name.
+ */
 export function useIdentity(
   record: Readonly<Ref<OrderRecord | undefined>>,
   choices: OrderChoices,
   chooseOtherAddress: () => void,
+  takesAddressAsIs = false,
 ) {
   const { isOnTop } = usePagePresence()
   const realName = ref<Known>('unknown')
@@ -81,7 +85,7 @@ export function useIdentity(
     }
     if (!isCurrent()) return
     const { address } = choices
-    if (!found && address && address.idCard.length > 1) found = await registerConsignee(address)
+    if (!found && address?.recvLinkman && address.idCard.length > 1) found = await registerConsignee(address)
     if (!isCurrent()) return
     buyer.value = found
     realName.value = found ? 'fine' : 'missing'
@@ -101,7 +105,7 @@ export function useIdentity(
     const isCurrent = askConsignee()
     const { needsCertificate, needsIdNumber } = record.value
     const { address } = choices
-    isFormOpen.value = !!address && !address.idCard && (needsCertificate || needsIdNumber)
+    isFormOpen.value = !takesAddressAsIs && !!address && !address.idCard && (needsCertificate || needsIdNumber)
     if (!needsCertificate || !address?.idCard) return
     checkedCard.value = undefined
     const fields = { number: address.idCard, memberId: localStore.getMemberID() }
@@ -114,7 +118,8 @@ export function useIdentity(
     if (!isCurrent() || consigneeOf(choices.address) !== consigneeOf(address)) return
     const isOnFile = !!card?.fontImgUrl && !!card.backImgUrl
     checkedCard.value = { consignee: consigneeOf(address), isOnFile }
-    if (isOnFile && (card!.name !== address.recvLinkman || card!.number !== address.idCard)) void askAboutMismatch()
+    if (!isOnFile || takesAddressAsIs) return
+    if (card!.name !== address.recvLinkman || card!.number !== address.idCard) void askAboutMismatch()
   }
 
   /** Corrects the chosen address, in the address book too. */

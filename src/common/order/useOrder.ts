@@ -26,6 +26,12 @@ interface Options<Confirmed, Amounts> {
   /** Where the page starts with other choices than `firstChoices`. */
   defaults?: (record: Confirmed) => Partial<OrderChoices>
   guests?: GuestRule
+  /** The amounts don't depend on whether the member ever topped up a card, so nothing asks for it. */
+  ignoresTopUps?: boolean
+  /** See `useIdentity`. */
+  takesAddressAsIs?: boolean
+  /** See `useRegionalStock`. */
+  hidesStockReason?: boolean
   /** Whether another page may have changed what the server confirms. A visit to the wallet always reloads. */
   reloadsOnShow?: () => boolean
   /** The page's own side requests, at each show with a session. */
@@ -84,8 +90,8 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   const isBalanceUsed = computed(() => usesBalance(known.value, choices, rechargeCount.value))
 
   const destination = useDestination(known, choices)
-  const identity = useIdentity(record, choices, openAddressBook)
-  const regional = useRegionalStock(known, choices)
+  const identity = useIdentity(record, choices, openAddressBook, options.takesAddressAsIs)
+  const regional = useRegionalStock(known, choices, options.hidesStockReason)
   /** The record or the address is being reloaded; submitting is blocked meanwhile. */
   const isUpdating = computed(() => status.value === 'loading' || destination.isRefreshing.value)
 
@@ -163,7 +169,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     // The app came back to the foreground while the order is being placed.
     if (isFrozen.value) return
     void options.onShow?.()
-    phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
+    if (!options.ignoresTopUps) phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
     if (!record.value) return open()
     if (wasInWallet() || options.reloadsOnShow?.()) return load()
     if (destination.wasInBook.value) {

@@ -4,7 +4,7 @@ import { usePagePresence } from '@/common/base/pagePresence'
 import { fullAddress } from '@/common/delivery/deliveryAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure, RequestError, toastFailure } from '@/common/server/failure'
+import { failureText, ignoreFailure, RequestError } from '@/common/server/failure'
 import { request } from '@/common/server/request'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'
@@ -15,13 +15,17 @@ const FAILED = '部分商品库存获取失败，请点击重新查询或稍后�
 async function requestStock(fields: { fullAddress: string; skuQuantityList: string }) {
   const path = 'RODUvo/yx/api/QuenJd/stockQuery'
   const reply = await request.LumoRequest_add_php(path, fields, { login: true })
-  if (!reply.stockStateList) throw new RequestError(reply.message, reply)
+  // The message of a success says nothing about the missing list.
+  if (!reply.stockStateList) throw new RequestError(FAILED)
   const there = reply.stockStateList.filter(({ areaStockState }) => Number(areaStockState) === 1)
   return there.map(({ skuQuantity }) => String(skuQuantity.skuId))
 }
 
-/** Checks that products with regional stock are available at the chosen address. */
-export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
+/**
+ * Checks that products with regional stock are available at the chosen address. With `hidesReason` a failed check is
+ * told in general words, whatever the server said.
+ */
+export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices, hidesReason = false) {
   const { isOnTop } = usePagePresence()
   const ask = newestOnly()
   let isDialogOpen = false
@@ -51,8 +55,8 @@ export function useRegionalStock(record: Readonly<Ref<OrderRecord>>, choices: Or
   const isMissing = (erpCode?: string) => stock.value === 'missing' && missingCodes.value.includes(String(erpCode))
 
   async function offerRetry(error: unknown) {
-    toastFailure(error, FAILED)
-    const message = (error instanceof RequestError && error.reply?.jdErrMsg) || FAILED
+    const reason = (error instanceof RequestError && error.reply?.jdErrMsg) || failureText(error, FAILED)
+    const message = hidesReason ? FAILED : reason
     isDialogOpen = true
     const again = await showPrompt.confirm({ message, confirmText: '重新查询', cancelText: '稍后再来' })
     isDialogOpen = false

@@ -1,5 +1,5 @@
 import { listOf } from '@/common/base/listOf'
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf, isSame } from '@/common/base/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
   deliveryOf,
@@ -34,13 +34,14 @@ const shownLine = (line: ConfirmLine) => ({
 
 const pricedLine = (line: ConfirmLine) => ({
   ...line,
-  promoDiscountPriceTotal: line.promoDiscountPriceTotal ?? 0,
-  logisticsFee: line.logisticsFee ?? 0,
-  taxFee: line.taxFee ?? 0,
+  promoDiscountPriceTotal: line.promoDiscountPriceTotal || 0,
+  logisticsFee: line.logisticsFee || 0,
+  taxFee: line.taxFee || 0,
 })
 
-function checkoutRecord(codes: string, reply: OrderConfirm) {
+function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boolean) {
   const lines = reply.confirmProductList
+  const warehouses = readsWarehouses ? lines.map(({ warhouse }) => warhouse) : []
   const olderCoupons = olderOrderCoupons(reply.couponList)
   const record: PricedRecord = {
     codes,
@@ -49,10 +50,10 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
     storehouseId: lines[0]?.storehouseId ?? '',
     addresses: (reply.memberAddrList ?? []).map(withIdNo),
     delivery: deliveryOf(reply.fetchGood),
-    allowsSpot: reply.isAllowPutOnSpot === 'Y' && lines.every(({ warhouse }) => warhouse?.isAllowPutOnSpot !== 'N'),
+    allowsSpot: reply.isAllowPutOnSpot === 'Y' && warehouses.every((warehouse) => warehouse?.isAllowPutOnSpot !== 'N'),
     store: reply.selfTake,
     needsCertificate: reply.isCardno !== 'N',
-    needsIdNumber: lines.some(({ warhouse }) => String(warhouse?.serviceType) === '1'),
+    needsIdNumber: warehouses.some((warehouse) => isSame(warehouse?.serviceType, 1)),
     needsRealName: reply.isRealName === 'Y',
     asks: {
       follow: lines.some(({ isFollow }) => isFollow === 'Y'),
@@ -87,18 +88,19 @@ function checkoutRecord(codes: string, reply: OrderConfirm) {
     tax: amountOf(reply.taxFeeTotal),
     /** The points exchange is offered. */
     takesPoints:
-      record.takesBalance && util.canUsePoints() && lines.every(({ warhouse }) => warhouse?.isIntegral !== 'N'),
+      record.takesBalance && util.canUsePoints() && warehouses.every((warehouse) => warehouse?.isIntegral !== 'N'),
     earnsCashBack: !!reply.canUseCoupon && !!reply.couponList,
     isBeauty: lines.some(({ gyCategory }) => gyCategory?.categoryPathText?.includes(BEAUTY)),
   }
 }
 
-export async function confirmCheckout({ codes = '', qty = '1' }: Query) {
+/** Without `readsWarehouses` the order's own fields alone say what it offers and needs. */
+export async function confirmCheckout({ codes = '', qty = '1' }: Query, { readsWarehouses = true } = {}) {
   const fields = { singleCodes: codes, qtys: qty, memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('ORDERTK/order/v2/confirmOrder', fields, { login: true })
   if (!object || !listOf(object.confirmProductList).length) {
     // Not a refusal: the page offers to load it again.
     throw new RequestError('访问异常,请重新加载', undefined, 'no answer')
   }
-  return checkoutRecord(codes, object)
+  return checkoutRecord(codes, object, readsWarehouses)
 }

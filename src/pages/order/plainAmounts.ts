@@ -40,7 +40,7 @@ export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
     memberCouponsAndItemCouponsTotal: newerCoupons.toString(),
     cashBackMoneyTotal: cashBack.toFixed(2),
     balanceMoneyTotal: balance.toFixed(2),
-    fuliFreeMoney: floor.toFixed(2),
+    fuliFreeMoney: moneyText(floor),
     totalPrice: due.minus(balance).toFixed(2),
   }
 }

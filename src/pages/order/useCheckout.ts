@@ -1,7 +1,7 @@
 import type { CalculateResult } from '@/common/order/amounts'
 import { amountsOf } from '@/common/order/choices'
 import { useCreation } from '@/common/order/creation'
-import { deliveryFields } from '@/common/order/fields'
+import { deliveryFields, destinationFields } from '@/common/order/fields'
 import {
   buyerName,
   consigneeCard,
@@ -37,6 +37,7 @@ export function useCheckout(query: Query) {
   const order: OrderPage<CheckoutRecord, CalculateResult> = useOrder({
     confirm: () => confirmCheckout(query),
     amountsOf,
+    hidesStockReason: true,
     // The balance may have been topped up meanwhile.
     reloadsOnShow: () => points.points.value.score > 0,
     onShow: () => Promise.all([offer.find(), findInviteCode()]),
@@ -47,9 +48,8 @@ export function useCheckout(query: Query) {
   const { inviteCode, findInviteCode } = useInviteCode()
 
   const compare: Gate = (shown) => {
-    const place = shown.delivery === 'spot' ? {} : deliveryFields(shown)
     const logisticsFee = shown.record.regionalLines.length ? shown.amounts.logisticsTotal : undefined
-    return compareTotals(order, query, shown, { ...place, logisticsFee }, true)
+    return compareTotals(order, query, shown, { ...destinationFields(shown), logisticsFee }, true)
   }
 
   const submit = useCreation(order, {

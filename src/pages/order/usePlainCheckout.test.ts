@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { firstChoices, type OrderChoices } from '@/common/order/choices'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { allGoods } from '@gateway/model/goods'
 import { changed, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
@@ -92,6 +93,29 @@ it('offers on-spot pick-up for a single item and sends the address with it', asy
   const two = usePlainCheckout({ codes: 'S654000191586', qty: '2' })
   await two.order.show()
   expect([two.order.record.value!.allowsSpot, two.order.delivery.value]).toEqual([false, 'home'])
+})
+
+it("offers pick-up and points whatever the warehouses' own rules say", async () => {
+  const rules = { isAllowPutOnSpot: 'N', isIntegral: 'N' }
+  confirmWith(openShop(), ({ confirmProductList }) => Object.assign(confirmProductList[0]!.warhouse!, rules))
+  const { order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
+  await order.show()
+  expect(order.record.value).toMatchObject({ allowsSpot: true, takesPoints: true })
+})
+
+it.each([
+  ['an address in another name', { recvLinkman: '林晓' }, ''],
+  ['an address without an ID number', { idCard: '' }, 'consignee'],
+])('takes %s as it is, and asks only for missing photos', async (_, fields, missing) => {
+  const confirm = vi.spyOn(showPrompt, 'confirm')
+  confirmWith(openShop(), (confirmed) => (confirmed.isCardno = 'Y'))
+  const { order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
+  await order.show()
+  Object.assign(order.choices, { address: { ...order.choices.address, ...fields } })
+  await order.identity.checkConsignee()
+  expect(order.identity.missing.value).toBe(missing)
+  expect(order.identity.isFormOpen.value).toBe(false)
+  expect(confirm).not.toHaveBeenCalled()
 })
 
 it('counts sums that the confirmation leaves out as 0, and asks for no gift without coupons', async () => {

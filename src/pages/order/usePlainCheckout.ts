@@ -22,22 +22,23 @@ import { useAddressSpot } from './useSpot'
 
 type PlainAmounts = ReturnType<typeof plainAmounts>
 
-/** This checkout also sends the address with an on-spot pick-up. */
+/** Where the first checkout would deliver to the address, this one sends it with an on-spot pick-up too. */
 const placeFields = (shown: Order) => ({
   ...deliveryFields(shown),
-  ...(shown.delivery === 'spot' && { memberDlvAddressId: shown.choices.address?.recvAddressId }),
+  ...(shown.record.delivery === 'home' && { memberDlvAddressId: shown.choices.address?.recvAddressId }),
 })
 
 /** The second, simpler checkout. Only links open it. */
 export function usePlainCheckout(query: Query) {
   const order: OrderPage<CheckoutRecord, PlainAmounts> = useOrder({
     async confirm() {
-      const record = await confirmCheckout(query)
-      // On-spot pick-up is for a single item. This page checks neither regional stock nor the warehouse's ID rule.
-      const allowsSpot = record.allowsSpot && query.qty === '1'
-      return { ...record, allowsSpot, regionalLines: [], needsIdNumber: false }
+      const record = await confirmCheckout(query, { readsWarehouses: false })
+      // On-spot pick-up is for a single item. This page doesn't check regional stock.
+      return { ...record, allowsSpot: record.allowsSpot && query.qty === '1', regionalLines: [] }
     },
     amountsOf: plainAmounts,
+    ignoresTopUps: true,
+    takesAddressAsIs: true,
     defaults({ addresses: [first], allowsSpot }) {
       const address = first?.idCard ? first : null
       return { address, usesBalance: false, isOnSpot: allowsSpot && !!address, spotMobile: address?.recvMobile ?? '' }

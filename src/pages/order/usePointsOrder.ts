@@ -55,6 +55,7 @@ export function usePointsOrder(query: Query) {
   const order = useOrder({
     confirm: () => confirmPointsOrder(query),
     amountsOf: (record: PointsRecord, choices) => offerAmounts(record, choices),
+    ignoresTopUps: true,
     defaults: () => ({ usesBalance: false }),
     guests: 'send back',
   })

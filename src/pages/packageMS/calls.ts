@@ -1,5 +1,6 @@
 import type { Reply } from '@/common/calls'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
+import type { CouponMap } from '@/common/order/amounts'
 import type { SingleConfirm } from '@/common/order/singleOrder'
 
 /** What the detail and each of its variants say about their product. Pictures are paths below the image root. */
@@ -58,6 +59,8 @@ interface FlashOrderConfirm extends SingleConfirm {
     flashItem?: { isFollow?: string | null } | null
   }
   salesTotalFee: number
+  /** The member coupons that apply to the item. */
+  couponsmemberMap?: CouponMap
 }
 
 type SessionItems = Reply<{ flashList: { itemList: FlashGoods[] | null }[] | null } | null>

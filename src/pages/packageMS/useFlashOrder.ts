@@ -33,6 +33,7 @@ export function useFlashOrder(query: Query) {
         line: { title, picture: productImg, options: salePropsStr ?? '', price, qty },
         goodsTotal: reply.salesTotalFee,
         isFollow: flashItem?.isFollow,
+        couponsmemberMap: reply.couponsmemberMap,
       })
     },
     amountsOf,

@@ -122,7 +122,7 @@ it('offers no store for an order of several products', async () => {
   confirmWith(shop, { singleCodes: 'S1,S2' })
   const { order } = await openOrder(PICK_UP)
 
-  expect(await order.findPoints()).toEqual([])
+  expect(await order.findPoints()).toBeUndefined()
   expect(toast.mock.calls.flat()).toEqual(['自提一次只能购买一个商品', '自提一次只能购买一个商品'])
   expect(shop.calls(STORES)).toEqual([])
 })

@@ -27,6 +27,7 @@ export function useActivityOrder(query: Query) {
   const order = useOrder<ActivityRecord, OfferAmounts>({
     confirm: () => confirmActivityOrder(activityOrderId),
     amountsOf: offerAmounts,
+    ignoresTopUps: true,
     defaults: ({ points }) => ({ usesBalance: true, point: points?.length === 1 ? points[0] : null }),
     guests: 'send back',
     onShow: followRules,
