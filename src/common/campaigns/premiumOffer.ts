@@ -14,7 +14,7 @@ const DAY_KEY = 'orvell_member_oneDay'
 /** Stores the last response on whether the member may join. */
 const QUALIFICATION_KEY = 'orvVipQualificationInfo'
 
-/** The amounts that the pop-up shows to a member without the premium membership. */
+/** The amounts that the pop-up shows to a member without the premium membership; none for one with it. */
 export interface PremiumOffer {
   paid?: string
   missed?: string
