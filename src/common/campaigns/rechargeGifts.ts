@@ -51,6 +51,8 @@ export async function findRechargeGifts(type: RechargeKind) {
     goodsTiers: listOf(confData?.singles).map((tier) => ({ ...tier, skuInfo: listOf(tier.skuInfo) })),
     /** Yuan topped up that count for this campaign. */
     amount: Number(userInfo?.amount) > 0 ? userInfo!.amount : 0,
+    /** Also true for a gift without anything left to choose, which `gift` leaves out. */
+    hasEarnedGift: !!userInfo?.giveInfo?.give_type,
     gift: earnedGift(userInfo),
     activityOrderId: userInfo?.act_order_id,
   }

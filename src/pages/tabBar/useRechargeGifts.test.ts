@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { openShop } from '@gateway/testing'
 import { useRechargeGifts } from './useRechargeGifts'
 
-const gift = { userInfo: { amount: 1000, giveInfo: { give_type: 'single', skuInfo: [{ singleCode: 'S1' }] } } }
+const gift = { userInfo: { amount: 1000, giveInfo: { give_type: 'single', skuInfo: null } } }
 
 it.each([
   { when: 'not begun', start: '2026-05-11', end: '2026-05-20', shown: false },

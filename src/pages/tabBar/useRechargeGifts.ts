@@ -10,8 +10,8 @@ import type { GiftGoods } from '@/common/wallet/calls'
 /** Gifts can be claimed this long after the end. A member who has earned one sees the block after that too. */
 const CLAIM_PERIOD = 3 * DAY
 
-const isOffered = ({ phase, endsAt, gift }: RechargeGifts) =>
-  endsAt + CLAIM_PERIOD < serverNow() ? !!gift : phase !== 'upcoming'
+const isOffered = ({ phase, endsAt, hasEarnedGift }: RechargeGifts) =>
+  endsAt + CLAIM_PERIOD < serverNow() ? hasEarnedGift : phase !== 'upcoming'
 
 /** The gifts on offer for topping up the shopping card. Call `load` at each show. */
 export function useRechargeGifts() {
