@@ -69,6 +69,11 @@ it('offers only the reductions that apply to the purchase type', () => {
   expect(reductionFor(info, 'useGroup')).toBeNull()
 })
 
+it('has no threshold ahead for a reduction whose threshold is null', () => {
+  const open = { ...reductions[1]!, accrule: null as never }
+  expect(nextReduction(reductionFor({ rName: '', reductionCoupons: [open] }, 'useMarketing')!.coupons, 5)).toBeNull()
+})
+
 it("encodes the coupon's name in the link to its goods", () => {
   const query = new URLSearchParams(couponGoodsPage({ name: '5%&礼+券', accrule: 99, batchCode: '1' }).split('?')[1])
   expect(Object.fromEntries(query)).toMatchObject({ sTitle: '5%&礼+券', searchVua: '99', batchCode: '1' })

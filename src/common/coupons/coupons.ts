@@ -1,5 +1,7 @@
 import { Decimal } from 'decimal.js'
+import { listOf } from '@/common/base/listOf'
 import { toFixed } from '@/common/base/prices'
+import { amountOf, textOf } from '@/common/base/sentValues'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
@@ -166,12 +168,15 @@ export function reductionFor(
   info: FullReductionInfo | null | undefined,
   purchaseType: 'useMarketing' | 'useGroup' | 'useFlash',
 ) {
-  const coupons = info?.reductionCoupons?.filter((coupon) => coupon[purchaseType] === 'Y') ?? []
-  if (!info || !coupons.length) return null
+  const coupons = listOf(info?.reductionCoupons)
+    .filter((coupon) => coupon[purchaseType] === 'Y')
+    .map((coupon) => ({ ...coupon, accrule: amountOf(coupon.accrule), discount: amountOf(coupon.discount) }))
+  if (!coupons.length) return null
+  const name = textOf(info?.rName)
   return {
-    name: info.rName,
+    name,
     coupons,
-    text: info.rName + coupons.map(chipText).join(','),
+    text: name + coupons.map(chipText).join(','),
     /** For the link to the claim page. */
     batchCodes: coupons.map(({ couponsBatchCode }) => couponsBatchCode).join(','),
   }

@@ -1,12 +1,14 @@
-import { listOf } from '@/common/base/listOf'
-import type { CartLinePrice } from '@/common/goods/cartRecords'
 import { ruleText } from '@/common/goods/promotionRule'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import type { SelectionTotals } from './cartRequests'
 
 /** The tiers of a promotion, lowest first: "满99减10" or "满2件8.5折". */
-export function tierTexts({ activityType, ruleList }: Pick<CartLinePrice, 'activityType' | 'ruleList'>) {
-  const tiers = listOf(ruleList).toSorted((first, second) => Number(first.accrule) - Number(second.accrule))
+export function tierTexts({
+  activityType,
+  ruleList,
+}: Pick<SelectionTotals['cartProductObject'][number], 'activityType' | 'ruleList'>) {
+  const tiers = ruleList.toSorted((first, second) => first.accrule - second.accrule)
   return activityType === 'PRODUCT' || activityType === 'DISCOUNT'
     ? tiers.map((tier) => ruleText(activityType, tier))
     : []

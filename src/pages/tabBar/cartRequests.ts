@@ -1,11 +1,25 @@
 import { listOf } from '@/common/base/listOf'
-import type { CartLine } from '@/common/goods/cartRecords'
+import { amountOf, textOf } from '@/common/base/sentValues'
+import type { CartLine, CartLinePrice } from '@/common/goods/cartRecords'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
+const readPrice = (price: CartLinePrice) => ({
+  ...price,
+  singleCode: textOf(price.singleCode),
+  qty: amountOf(price.qty),
+  salesPrice: amountOf(price.salesPrice),
+  mobilePrice: amountOf(price.mobilePrice ?? price.salesPrice),
+  ruleList: listOf(price.ruleList).map(({ accrule, discount }) => ({
+    accrule: amountOf(accrule),
+    discount: amountOf(discount),
+  })),
+})
+
+/** What these lines cost, without coupons. */
 export async function findTotals(lines: CartLine[]) {
   const fields = {
     singleCodes: lines.map(({ singleCode }) => singleCode).join(),
@@ -14,9 +28,17 @@ export async function findTotals(lines: CartLine[]) {
   const options = { login: true, onlyCodeZero: true }
   const { object } = await request.LumoRequest('ORDERTK/cart/v1/mktActivityInfoV2', fields, options)
   // Checkout takes its codes and quantities from this list.
-  if (!listOf(object?.cartProductObject).length) throw new RequestError('')
-  return object!
+  const cartProductObject = listOf(object?.cartProductObject).map(readPrice)
+  if (!object || !cartProductObject.length) throw new RequestError('')
+  return {
+    cartProductObject,
+    totalSalesPriceTotal: amountOf(object.totalSalesPriceTotal),
+    totalDiscountPrice: amountOf(object.totalDiscountPrice),
+    totalPayableFee: amountOf(object.totalPayableFee),
+  }
 }
+
+export type SelectionTotals = Awaited<ReturnType<typeof findTotals>>
 
 /** Toasts every failure except the service's refusals: it uses code 200 for messages that are meant for the shopper. */
 export function reportPricingFailure(error: unknown) {
@@ -31,7 +53,14 @@ export async function findBestCoupon(lines: CartLine[]) {
   const reply = await request
     .LumoRequest('MARKNEW/mark/coupons/findMaxSingleCode', { jsonStr }, { login: true, onlyCodeZero: true })
     .catch(ignoreFailure)
-  return reply?.object ?? null
+  if (!reply?.object) return null
+  const { useCoupons, discount, batchCode, memberId } = reply.object
+  return {
+    useCoupons: listOf(useCoupons).map(({ singleCode, accrule }) => ({ singleCode, accrule: amountOf(accrule) })),
+    discount: amountOf(discount),
+    batchCode,
+    memberId,
+  }
 }
 
 /**

@@ -1,10 +1,10 @@
 import { Decimal } from 'decimal.js'
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { openOrderPage } from '@/common/goods/buyNow'
-import type { CartLine, CartWarehouseGroup, CartWarehouseTotals } from '@/common/goods/cartRecords'
+import type { CartLine } from '@/common/goods/cartRecords'
+import type { CartGroup } from '@/common/goods/findCart'
 import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -12,7 +12,7 @@ import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
-import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity } from './cartRequests'
+import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity, type SelectionTotals } from './cartRequests'
 import { maskIfSlow } from './maskIfSlow'
 
 export const CART = '购物车'
@@ -45,9 +45,8 @@ const put = (set: Set<string>, code: string, isIn: boolean) => set[isIn ? 'add' 
  * One warehouse of the cart: its selection and what that costs. Each load of the cart creates a new one, so a
  * selection never outlives its lines.
  */
-export function openWarehouse(group: CartWarehouseGroup) {
-  const { warehouseId, warehouseName, cartMKTList: buckets } = reactive(group)
-  const cartMKTList = listOf(buckets).map(({ cartProductList }) => ({ cartProductList: listOf(cartProductList) }))
+export function openWarehouse(group: CartGroup) {
+  const { warehouseId, warehouseName, cartMKTList } = reactive(group)
   const selectable = cartMKTList.flatMap(({ cartProductList }) => cartProductList).filter(isSelectable)
   const selected = reactive(new Set<string>())
   const selectedLines = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
@@ -55,15 +54,15 @@ export function openWarehouse(group: CartWarehouseGroup) {
   const pieces = computed(() => selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
 
   /** Null while nothing is selected, or when re-pricing failed after a change of quantity. */
-  const totals = shallowRef<CartWarehouseTotals | null>(null)
+  const totals = shallowRef<SelectionTotals | null>(null)
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
   const couponPrices = computed(
     () =>
       new Map(
-        listOf(coupon.value?.useCoupons).flatMap(({ singleCode, accrule }) => {
+        (coupon.value?.useCoupons ?? []).flatMap(({ singleCode, accrule }) => {
           const price = prices.value.get(singleCode)
-          if (!price) return []
+          if (!price?.qty || !accrule) return []
           const left = new Decimal(price.salesPrice).minus(new Decimal(accrule).div(price.qty))
           return [[singleCode, Decimal.max(0, left).toFixed(2)]]
         }),
@@ -152,7 +151,7 @@ export function openWarehouse(group: CartWarehouseGroup) {
     await claimCoupons([coupon.value.batchCode]).catch(ignoreFailure)
   }
 
-  function gotoCreateOrderPage({ cartProductObject }: CartWarehouseTotals) {
+  function gotoCreateOrderPage({ cartProductObject }: SelectionTotals) {
     const origins = selectable.map((line) => [line.singleCode, originOf(line)] as const)
     const codes = cartProductObject.map(({ singleCode }) => singleCode)
     const qty = cartProductObject.map((line) => line.qty).join()

@@ -9,11 +9,12 @@ import { addToCart, cartOf, removeLines } from '@gateway/model/cart'
 import { goodsOf } from '@gateway/model/goods'
 import { findMember } from '@gateway/model/members'
 import { priceSelection } from '@gateway/model/pricing'
-import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
+import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { tierTexts } from './cartMakeUp'
 import { quantityProblem } from './cartWarehouse'
 import { useCart } from './useCart'
 
+const CART = 'ORDERTK/cart/v1/findCartsV2'
 const PRICE = 'ORDERTK/cart/v1/mktActivityInfoV2'
 const CLAIM = 'MARKNEW/mark/coupons/receive'
 
@@ -102,7 +103,7 @@ it.each([
 
 it('shows a cart answered with 200 as failed, not as empty', async () => {
   const { reply, cart } = await openCart()
-  reply('ORDERTK/cart/v1/findCartsV2', notice)
+  reply(CART, notice)
   await cart.show()
   expect([cart.status.value, cart.problem.value]).toEqual(['failed', notice.message])
 })
@@ -138,7 +139,7 @@ it('prices quick taps in order, and reverts only the refused one', async () => {
   expect(warehouse().selected.size).toBe(3)
   await Promise.all(taps)
   expect([...warehouse().selected]).toEqual([byPieces, plain])
-  expect(warehouse().totals!.totalQty).toBe(2)
+  expect(warehouse().totals!.cartProductObject).toHaveLength(2)
 })
 
 it('ends with the selection of the last tap', async () => {
@@ -148,14 +149,14 @@ it('ends with the selection of the last tap', async () => {
   const tap = () => warehouse().onClickSelect(lineOf(byPieces))
   await Promise.all([tap(), tap(), tap()])
   expect([...warehouse().selected]).toEqual([byPieces])
-  expect(warehouse().totals!.totalQty).toBe(1)
+  expect(warehouse().totals!.cartProductObject).toHaveLength(1)
 })
 
 it('keeps what is ticked while the cart is reloaded, but no earlier selection', async () => {
   const { reply, cart, warehouse, lineOf } = await openCart()
   await warehouse().onClickSelect(lineOf(special))
   const late = held()
-  reply('ORDERTK/cart/v1/findCartsV2', late.reply)
+  reply(CART, late.reply)
   const showing = cart.show()
   const ticking = warehouse().onClickSelect(lineOf(plain))
   late.release()
@@ -252,6 +253,42 @@ it.each([null, { discount: 0, useCoupons: null }])('clears a coupon that no long
   expect(warehouse().discount).toBe(0)
 })
 
+const asTexts = changed((_, reply) =>
+  Object.assign(
+    reply,
+    JSON.parse(JSON.stringify(reply), (_, value) => (typeof value === 'number' ? String(value) : value)),
+  ),
+)
+
+it('reads numbers that come as texts', async () => {
+  const { reply, cart, warehouse } = await openCart()
+  const read = async () => {
+    await warehouse().onClickWarehouseSelect()
+    const { cartMKTList, totals, couponPrices, discount } = warehouse()
+    return { cartMKTList, totals, couponPrices, discount }
+  }
+  const usual = await read()
+  for (const path of [CART, PRICE, BEST_COUPON] as const) reply(path, asTexts)
+  await cart.show()
+  expect(await read()).toEqual(usual)
+})
+
+it('sells a line without limits, and coupons without a threshold, for which null comes', async () => {
+  const { reply, cart, warehouse, lineOf, toast } = await openCart([plain])
+  const none = { addCount: null, minBuyCount: null, buyLimit: null, originPrice: null, props: null }
+  reply(
+    CART,
+    changed(([group]) => Object.assign(group.cartMKTList[0].cartProductList[0], none)),
+  )
+  const useCoupons = [{ singleCode: plain, accrule: null }]
+  reply(BEST_COUPON, { returnCode: 0, object: { useCoupons, discount: null, batchCode: 'B1', memberId: null } })
+  await cart.show()
+  await warehouse().onClickSelect(lineOf(plain))
+  for (const step of ['add', 'down', 'down'] as const) await warehouse().updateCartProductNum(lineOf(plain), step)
+  expect(toast.mock.calls).toEqual([['小于最小购买数量']])
+  expect([lineOf(plain).qty, warehouse().discount]).toEqual([1, 0])
+})
+
 it('lets a quantity above the stock go down', async () => {
   const { shop, member, warehouse, lineOf } = await openCart()
   for (const _ of [1, 2, 3]) await warehouse().updateCartProductNum(lineOf(plain), 'add')
@@ -289,8 +326,8 @@ it.each([
   {
     activityType: 'PRODUCT',
     ruleList: [
-      ['299', 40],
-      ['99', 10],
+      [299, 40],
+      [99, 10],
     ],
     texts: ['满99减10', '满299减40'],
   },
