@@ -3,7 +3,7 @@ import { CART_TAB } from '@/common/base/cartTab'
 import { rejectWith } from '@/common/base/rejectWith'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { logEvent, logFailedCall } from '@/common/server/eventLog'
+import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import {
   currentSession,
@@ -16,6 +16,7 @@ import {
 } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
+import { tagSystemStorager } from '@/common/tracking/ownTag'
 import { updateTag } from '@/common/tracking/updateTag'
 import { host } from '@/host'
 
@@ -109,21 +110,6 @@ async function saveMemberData(fields: Record<string, string | undefined>) {
     // Saved again at the next occasion; nothing that the member does depends on it.
     ignoreFailure(error)
   }
-}
-
-/** Fetches the member's guide state by the stored mobile number. */
-async function tagSystemStorager(mobileNumber: string) {
-  const session = currentSession()
-  const path = 'DGApi/External/tagSystemStorager'
-  const fields = { guider: mobileNumber }
-  const reply = await request.NewLumoRequest(path, fields, { method: 'GET' })
-  refuseLate(session)
-  if (!['0', '-101'].includes(String(reply.returnCode))) {
-    logFailedCall(path, fields, reply.message ?? '')
-    throw new RequestError(reply.message, reply)
-  }
-  localStore.setLumo_DG_state(reply.object ?? {})
-  return reply
 }
 
 function LogOut() {

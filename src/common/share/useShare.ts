@@ -1,6 +1,6 @@
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { isOwnTagKnown, loadOwnTag } from '@/common/member/guideState'
+import { isOwnTagKnown, loadOwnTag } from '@/common/tracking/ownTag'
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'

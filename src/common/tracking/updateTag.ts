@@ -1,25 +1,34 @@
 import { logEvent } from '@/common/server/eventLog'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
+import { loadOwnTag } from './ownTag'
 
 /** The tag whose binding is under way. */
 let binding = ''
 
-/** Fetches the member's own tag after a login. */
+/** The look-up of the member's own tag that follows a login. */
 let ownTag: Promise<unknown> | undefined
 
 /** Binds the pending tag of a shared link to the member. Resolves to whether the server accepted it. */
 async function updateLoginGuide() {
   await ownTag
+  if (!localStore.getShareTag() || !isLogin()) return false
+  try {
+    // A member who was bound to their own tag would stay so.
+    await loadOwnTag()
+  } catch (error) {
+    ignoreFailure(error)
+    return false
+  }
   const utag = localStore.getShareTag()
   if (utag === localStore.getLumo_my_tag()) {
     // They opened a link of their own before they logged in.
     localStore.setShareTag('')
     return false
   }
-  if (utag.length < 5 || utag.length > 33 || utag === binding || !isLogin()) return false
+  if (utag.length < 5 || utag.length > 33 || utag === binding) return false
   binding = utag
   const CurPageName = host.pages.at(-1)?.route ?? ''
   const fields = { guideNo: utag, medrauId: utag, CurPageName }
@@ -46,7 +55,7 @@ function keepTag(tag: string | undefined) {
   void updateLoginGuide()
 }
 
-/** Binds the pending tag once the member's own, which must not be bound, has arrived or failed to. */
+/** Binds the pending tag after a login, once the look-up of the member's own has ended. */
 function bindAfter(ownTagSettled: Promise<unknown>) {
   ownTag = ownTagSettled
   void updateLoginGuide()

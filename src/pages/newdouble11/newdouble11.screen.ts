@@ -224,9 +224,9 @@ it('loads a failed section again, and counts a product added from it in the cart
 
 it('binds the tag that an earlier link left behind', async () => {
   const shop = openShop()
-  localStore.setShareTag('HL8K26')
+  localStore.setShareTag('FRIEND01')
   await showClient(`${PAGE}112958`)
-  await expect.poll(() => shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([{ guideNo: 'HL8K26' }])
+  await expect.poll(() => shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([{ guideNo: 'FRIEND01' }])
 })
 
 it('earns the boost of a red packet even when the page was left', async () => {

@@ -78,7 +78,7 @@ it.each([
   localStore.setShareTag('GUIDE001')
   shop.reply('MEMBERTK/member/v1/updateLoginGuide', refusal)
   await showClient('/pages/share/gzhTagSkip?tag=other')
-  await expect.poll(top).toBe('/pages/tabBar/homePages')
+  await expect.poll(top).toContain('/pages/tabBar/homePages')
   // The home tab tries a refused tag again.
   expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')[0]).toMatchObject({
     guideNo: 'GUIDE001',

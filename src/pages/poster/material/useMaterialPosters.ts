@@ -1,7 +1,7 @@
 import { computed, ref, shallowReactive } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { isOwnTagKnown, loadOwnTag } from '@/common/member/guideState'
+import { isOwnTagKnown, loadOwnTag } from '@/common/tracking/ownTag'
 import { saveAllToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
