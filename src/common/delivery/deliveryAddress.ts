@@ -15,6 +15,7 @@ export const withIdNo = (address: RecvAddress) => ({
   countyCode: String(address.countyCode ?? ''),
   recvLinkman: address.recvLinkman ?? '',
   idCard: address.idCard ?? '',
+  isDefault: address.isDefault ?? 0,
   idNo: toFormat(address.idCard, 6, 8),
 })
 

@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { textOf } from '@/common/base/sentValues'
 import { groupAddress } from '@/common/campaigns/groupOrder'
 import { inPlace } from '@/common/links/pageAddresses'
 import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
@@ -51,8 +52,8 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       const { object } = await request.LumoRequest('ORDERTK/order/group/confirm', purchase(), { login: true })
       if (!object?.GroupObject) throw new RequestError('访问异常,请重新加载')
       const { groupItemSKU, groupItem, groupConfig } = object.GroupObject
-      const { productTitle: title, productImg: picture, salePropsStr, price } = groupItemSKU
-      const line = { title, picture, options: salePropsStr ?? '', price, qty }
+      const { productTitle, productImg: picture, salePropsStr, price } = groupItemSKU
+      const line = { title: textOf(productTitle), picture, options: textOf(salePropsStr), price, qty }
       const offer = { line, goodsTotal: object.salesTotalFee, isFollow: groupItem?.isFollow }
       return { ...singleRecord(object, offer), groupConfig }
     },
