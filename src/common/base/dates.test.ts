@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { DAY } from '@gateway/time'
 import * as dates from './dates'
 
@@ -21,6 +21,5 @@ it('reads date texts as local time', () => {
 })
 
 it('counts only whole elapsed days', () => {
-  vi.useFakeTimers({ now: ms + 91 * DAY - 1 })
-  expect(dates.howManyDaysFromToday(time)).toBe(90)
+  expect(dates.howManyDaysFromToday(time, ms + 91 * DAY - 1)).toBe(90)
 })

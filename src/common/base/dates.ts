@@ -35,5 +35,5 @@ export const TimeToTimestampConversion = (text: string) => dayjs(text).valueOf()
 /** Whole seconds. */
 export const TimeTransformation_order = orNull((text: string) => dayjs(text).unix())
 
-/** Whole periods of 24 hours since the given time. */
-export const howManyDaysFromToday = (time: Time) => Math.floor((Date.now() - dayjs(time).valueOf()) / 86_400_000)
+/** Whole periods of 24 hours between the given time and now. */
+export const howManyDaysFromToday = (time: Time, now: number) => Math.floor((now - dayjs(time).valueOf()) / 86_400_000)

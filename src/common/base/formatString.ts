@@ -1,9 +1,10 @@
 import { toFixed } from './prices'
 import { changeUrl, httpChangeHttps } from './secureAddress'
+import { textOf, type Sent } from './sentValues'
 
 /** Keeps the leading characters and masks the rest with stars. A name of two characters keeps its first. */
-export function toFormat(text: string | null | undefined, kept: number, masked: number) {
-  const characters = [...(text ?? '')]
+export function toFormat(text: Sent, kept: number, masked: number) {
+  const characters = [...textOf(text)]
   if (characters.length === 2) return characters[0] + '*'
   if (kept + masked >= characters.length) return characters.join('')
   return characters.slice(0, kept).join('') + '*'.repeat(masked) + characters.slice(kept + masked).join('')

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { nextTick, ref } from 'vue'
+import { computed, nextTick, ref } from 'vue'
 import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
+import { serverNow } from '@/common/storage/localStore'
 import { DAY } from '@gateway/time'
 import { useCountdown } from './countdown'
 
@@ -31,6 +32,26 @@ it("starts when the server's time shows that the end is still to come", async ()
   await nextTick()
   vi.advanceTimersByTime(1000)
   expect(left.value).toBe(299_000)
+})
+
+it("ends when the server's time shows that the end has passed", async () => {
+  const onEnd = vi.fn()
+  const { left } = useCountdown(60_000, { onEnd })
+  const isOver = computed(() => serverNow() >= 60_000)
+  expect([left.value, isOver.value]).toEqual([60_000, false])
+
+  getGlobalAPP().globalData.ServerTimestamp = -90
+  await nextTick()
+  expect([left.value, isOver.value]).toEqual([0, true])
+  expect(onEnd).toHaveBeenCalledTimes(1)
+})
+
+it('turns the phases that are computed from the time when it ends', () => {
+  useCountdown(5000)
+  const isOver = computed(() => serverNow() >= 5000)
+  expect(isOver.value).toBe(false)
+  vi.advanceTimersByTime(5000)
+  expect(isOver.value).toBe(true)
 })
 
 it('drops the days from its boxes below one day', () => {

@@ -1,13 +1,14 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { dateformat } from '@/common/base/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { serverNow } from '@/common/storage/localStore'
+import { renewServerNow, serverNow } from '@/common/storage/localStore'
 import { usePageTimer } from '@/host'
 
 interface CountdownOptions {
   /** Called once at the end, also if the page was hidden then. Not called for an end that had already passed. */
   onEnd?: () => void
-  now?: () => number
+  /** The phone's clock for what was given as a duration. */
+  now?: typeof Date.now
 }
 
 /** Counts down to a moment in milliseconds by the server's clock; the moment may become known later, or change. */
@@ -18,26 +19,33 @@ export function useCountdown(
   const { every } = usePageTimer()
   /** Milliseconds. */
   const left = ref(0)
-  let stop = () => {}
+  /** While it runs. */
+  let stop: (() => void) | undefined
 
   const read = () => (left.value = Math.max(0, (toValue(end) ?? 0) - now()))
 
+  function halt() {
+    stop?.()
+    stop = undefined
+  }
+
   function tick() {
     if (read() > 0) return
-    stop()
+    halt()
+    renewServerNow()
     onEnd?.()
   }
 
   function start() {
-    stop()
+    halt()
     if (read() > 0) stop = every(1000, tick)
   }
 
   watch(() => toValue(end), start, { immediate: true })
-  // Until the server's time is known, a phone whose clock is ahead takes an end for past.
+  // Until the server's time is known, a phone whose clock is wrong takes an end for past, or one that is past for open.
   watch(
     () => getGlobalAPP().globalData.ServerTimestamp,
-    () => left.value || start(),
+    () => (stop ? tick() : start()),
   )
 
   /** Two digits each. */

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { apiBase } from '@/common/base/apiBase'
 import { httpChangeHttps } from '@/common/base/secureAddress'
 import { rejectWith } from '@/common/base/rejectWith'
@@ -247,5 +248,16 @@ export const localStore = {
   lumo_log: (...texts: unknown[]) => console.log(...texts),
 }
 
-/** The current server time, estimated from the known clock offset. */
-export const serverNow = () => Date.now() - 1000 * (Number(getGlobalAPP().globalData.ServerTimestamp) || 0)
+const turn = ref(0)
+
+/**
+ * The current server time, estimated from the known clock offset. What is computed from it follows when that offset
+ * becomes known, and when a countdown ends: a phase needs no state of its own.
+ */
+export function serverNow() {
+  void turn.value
+  return Date.now() - 1000 * (Number(getGlobalAPP().globalData.ServerTimestamp) || 0)
+}
+
+/** Has everything that is computed from `serverNow` computed anew. Each `useCountdown` does so at its end. */
+export const renewServerNow = () => void turn.value++

@@ -1,10 +1,11 @@
 import { listOf } from '@/common/base/listOf'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { readOrder } from './orderRecords'
 
 /** The orders of one parent, which are paid and cancelled together. */
 export async function findMergedOrders(rootOrderNo: string) {
   const fields = { rootOrderNo, memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('ORDERTK/order/v2/findOrderByRootOrderNo', fields, { login: true })
-  return listOf(object)
+  return listOf(object).map(readOrder)
 }

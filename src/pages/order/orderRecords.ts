@@ -1,3 +1,6 @@
+import { listOf } from '@/common/base/listOf'
+import { amountOf, textOf } from '@/common/base/sentValues'
+
 /** A timestamp in milliseconds, or a date string in the shop's local time. */
 type Moment = number | string
 
@@ -81,6 +84,39 @@ export interface OrderDetail extends PlacedOrder {
     completeAddress: string
   } | null
 }
+
+const readItem = (item: OrderItem): OrderItem => ({
+  ...item,
+  id: textOf(item.id),
+  salesPrice: amountOf(item.salesPrice),
+  salesTotalFee: amountOf(item.salesTotalFee),
+  qty: amountOf(item.qty),
+  procPoint: amountOf(item.procPoint),
+  hasComment: !!Number(item.hasComment),
+})
+
+/** Puts an order into shape: numbers as texts, texts as numbers, and null for none. */
+export const readOrder = (order: PlacedOrder) => ({
+  ...order,
+  id: textOf(order.id),
+  orderNo: textOf(order.orderNo),
+  sendWarehouseId: textOf(order.sendWarehouseId),
+  paymentFee: amountOf(order.paymentFee),
+  itemList: listOf(order.itemList).map(readItem),
+})
+
+/** The same for an order of its own. */
+export const readOrderDetail = (order: OrderDetail) => ({
+  ...order,
+  ...readOrder(order),
+  rootOrderNo: textOf(order.rootOrderNo),
+  salesTotalFee: amountOf(order.salesTotalFee),
+  couponFee: amountOf(order.couponFee),
+  promoFee: amountOf(order.promoFee),
+  cashBackFeeUser: amountOf(order.cashBackFeeUser),
+  cashBackFeeGive: amountOf(order.cashBackFeeGive),
+  procPoint: amountOf(order.procPoint),
+})
 
 export interface Parcel {
   mailNumber: string

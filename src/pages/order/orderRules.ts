@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/base/clock'
+import { howManyDaysFromToday } from '@/common/base/dates'
 import type { OrderItem, PlacedOrder, OrderStatus } from './orderRecords'
 
 /*
- * The actions that an order allows, from its record and the device clock. There are time limits for paying, for
+ * The actions that an order allows, from its record and the server's time. There are time limits for paying, for
  * reminding the shop to ship, for returns and for reviews.
  */
 
@@ -37,8 +38,8 @@ const timeOf = (time: number | string) => dayjs(time).valueOf()
  * status.
  */
 function withDeadline<Order extends PlacedOrder>(order: Order, now: number) {
-  if (order.orderStatus !== 'STATUS_NOT_PAY') return { ...order, timeLeft: 0 }
-  const timeLeft = timeOf(order.timeoutTime ?? 0) - now
+  if (order.orderStatus !== 'STATUS_NOT_PAY' || !order.timeoutTime) return { ...order, timeLeft: 0 }
+  const timeLeft = timeOf(order.timeoutTime) - now
   if (timeLeft >= 0) return { ...order, timeLeft }
   return { ...order, orderStatus: 'STATUS_CANCELED' as const, orderStatusDesc: '已取消', timeLeft: 0 }
 }
@@ -80,7 +81,7 @@ export function detailedOrder<Order extends PlacedOrder>(record: Order, now: num
 }
 
 export const isReviewable = ({ createdAt }: PlacedOrder, now: number) =>
-  Math.floor((now - timeOf(createdAt)) / DAY) < DAYS_TO_REVIEW
+  howManyDaysFromToday(createdAt, now) < DAYS_TO_REVIEW
 
 const isPointsOrder = ({ promoType }: Pick<PlacedOrder, 'promoType'>) => promoType === '集团积分'
 

@@ -1,8 +1,9 @@
 import { Decimal } from 'decimal.js'
+import { amountOf, textOf, type Sent } from '@/common/base/sentValues'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
 import { findMergedOrders } from './mergedOrders'
-import type { PlacedOrder } from './orderRecords'
+import { readOrderDetail, type PlacedOrder } from './orderRecords'
 import { isPaid } from './orderRules'
 
 /** An order, or several that are paid together, as the cashier needs it. */
@@ -19,7 +20,7 @@ export interface PayableOrder {
 
 const options = { login: true }
 
-const yuan = (amounts: number[]) => Decimal.sum(0, ...amounts).toFixed(2)
+const yuan = (amounts: Sent[]) => Decimal.sum(0, ...amounts.map(amountOf)).toFixed(2)
 
 const stateOf = (order: PlacedOrder) =>
   order.orderStatus === 'STATUS_NOT_PAY' ? 'unpaid' : isPaid(order) ? 'paid' : 'closed'
@@ -45,8 +46,9 @@ async function findMerged(rootOrderNo: string, report: Report): Promise<PayableO
 
 async function findSingle(orderNo: string, report: Report): Promise<PayableOrder | undefined> {
   report('302')
-  const { object: order } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, options)
-  if (!order) return
+  const { object } = await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo }, options)
+  if (!object) return
+  const order = readOrderDetail(object)
   if (order.rootOrderNo) return findMerged(order.rootOrderNo, report)
   const state = stateOf(order)
   if (state === 'unpaid') report('303')
@@ -69,11 +71,11 @@ async function findGroup(orderNo: string, report: Report): Promise<PayableOrder 
   report('202')
   const { object: group } = await request.LumoRequest('ORDERTK/order/group/findOrderDetail', { orderNo }, options)
   if (!group) return
-  if (group.rootOrderNo) return findMerged(group.rootOrderNo, report)
+  if (group.rootOrderNo) return findMerged(textOf(group.rootOrderNo), report)
   return {
-    orderNo: group.orderNo || orderNo,
+    orderNo: textOf(group.orderNo) || orderNo,
     amount: yuan([group.paymentFee]),
-    warehouseId: group.sendWarehouseId,
+    warehouseId: textOf(group.sendWarehouseId),
     state: groupStates[group.status] ?? 'closed',
     stateText: '',
     group,

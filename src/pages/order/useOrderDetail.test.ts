@@ -123,7 +123,6 @@ it('shows an unpaid order as cancelled when its time has run out and the reload 
 
   vi.setSystemTime(Date.now() + order.value!.timeLeft + 1)
   await load()
-  vi.useRealTimers()
   expect(order.value).toMatchObject({ orderStatus: 'STATUS_CANCELED', actions: [], timeLeft: 0 })
 })
 

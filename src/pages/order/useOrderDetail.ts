@@ -11,18 +11,20 @@ import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, renewServerNow, serverNow } from '@/common/storage/localStore'
 import { writeQuery, type Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
 import { reaches, useReceipt, useReminder } from './orderActions'
-import type { OrderDetail, OrderItem, PlacedOrder } from './orderRecords'
+import { readOrderDetail, type OrderItem, type PlacedOrder } from './orderRecords'
 import { detailedOrder } from './orderRules'
 
 export type ShownOrder = ReturnType<typeof shownOrder>
 
-const shownOrder = (record: OrderDetail) => ({
-  ...detailedOrder(record, Date.now()),
-  gold: goldOf(record.itemList ?? []),
+type LoadedOrder = ReturnType<typeof readOrderDetail>
+
+const shownOrder = (record: LoadedOrder) => ({
+  ...detailedOrder(record, serverNow()),
+  gold: goldOf(record.itemList),
   receiver: record.receiverObject && {
     name: record.receiverObject.receiverName,
     mobile: formatString.toFormat(record.receiverObject.receiverMobile, 3, 4),
@@ -38,8 +40,8 @@ export const goldOf = (lines: Pick<OrderItem, 'couponsBalance'>[]) =>
 const options = { login: true, loading: true }
 
 /** The tracking event for an order that the member cancelled. */
-function cancelledEvent(order: OrderDetail) {
-  const deducted = Decimal.sum(order.couponFee || 0, order.promoFee || 0, order.cashBackFeeUser || 0)
+function cancelledEvent(order: LoadedOrder) {
+  const deducted = Decimal.sum(order.couponFee, order.promoFee, order.cashBackFeeUser)
   return {
     orderNo_var: order.orderNo,
     wareName_var: order.sendWarehouseName,
@@ -67,33 +69,28 @@ export function useOrderDetail({ oid, orderNo }: Query) {
       ? await request.LumoRequest('ORDERTK/order/v1/findOrderDetailById', { orderId: oid }, { login: true })
       : await request.LumoRequest('ORDERTK/order/v1/findOrderDetail', { orderNo: orderNo ?? '' }, { login: true })
     if (!object) throw new RequestError('订单不存在')
-    return shownOrder(object)
+    return readOrderDetail(object)
   }
 
   const loading = useLoading(findOrder, {
     keepsContent: true,
     onLoaded(found) {
-      const isCurrent = () => order.value === found
+      const isCurrent = () => loading.data.value === found
       details = Promise.all([loadNotice(found, isCurrent), loadSiblings(found, isCurrent)])
     },
   })
-  const { data: order, status, problem } = loading
+  const { status, problem } = loading
+  const order = computed(() => loading.data.value && shownOrder(loading.data.value))
 
   async function load() {
     await loading.load()
-    applyDeadline()
+    // After a failed reload the old record stays, but it must not offer a payment whose time has run out.
+    renewServerNow()
     await details
   }
   onLateSave(load)
 
-  /** After a failed reload the old record stays, but it must not offer a payment whose time has run out. */
-  function applyDeadline() {
-    if (order.value?.orderStatus !== 'STATUS_NOT_PAY') return
-    const current = shownOrder(order.value)
-    if (current.orderStatus !== order.value.orderStatus) order.value = current
-  }
-
-  async function loadNotice({ orderNo }: OrderDetail, isCurrent: () => boolean) {
+  async function loadNotice({ orderNo }: PlacedOrder, isCurrent: () => boolean) {
     try {
       const fields = { orderNo, memberId: localStore.getMemberID() }
       const { object } = await request.LumoRequest('MEMBERTK/msg/v1/getMsgByOrderNo', fields, { login: true })
@@ -105,7 +102,7 @@ export function useOrderDetail({ oid, orderNo }: Query) {
   }
 
   /** Resolves to whether all orders that are paid together are known. */
-  async function loadSiblings({ orderNo, rootOrderNo }: OrderDetail, isCurrent = () => true) {
+  async function loadSiblings({ orderNo, rootOrderNo }: LoadedOrder, isCurrent = () => true) {
     if (!rootOrderNo) {
       siblings.value = []
       return true

@@ -1,19 +1,19 @@
 import { ref } from 'vue'
 import { howManyDaysFromToday } from '@/common/base/dates'
+import { listOf } from '@/common/base/listOf'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import type { Query } from '@/host'
-import { isReviewable, listedOrder } from './orderRules'
+import { readOrder } from './orderRecords'
+import { isReviewable } from './orderRules'
 
 const PAGE_SIZE = 20
 export const TO_REVIEW = 4
 /** Only orders younger than this many days trigger the review prompt. */
 const RECENT_DAYS = 31
-
-export type ListedOrder = ReturnType<typeof listedOrder>
 
 async function findOrders(orderStatus: number, pageNo: number, pageSize: number) {
   const fields = {
@@ -32,21 +32,17 @@ export function useOrders({ orderStatus }: Query) {
   const tab = ref(Number(orderStatus) || 0)
   const emptyText = ref('')
 
-  const list = usePagedList<ListedOrder>({
+  const list = usePagedList({
     pageSize: PAGE_SIZE,
     idOf: ({ orderNo }) => orderNo,
     fallbackText: '订单信息加载失败,请稍后再试！',
     async loadPage(page, pageSize) {
       const wanted = tab.value
       const found = await findOrders(wanted, page, pageSize)
-      const now = Date.now()
-      const orders = (found?.result ?? []).filter((order) => wanted !== TO_REVIEW || isReviewable(order, now))
+      const orders = listOf(found?.result).filter((order) => wanted !== TO_REVIEW || isReviewable(order, serverNow()))
       const hasNone = wanted === TO_REVIEW && !found?.result
       if (wanted === tab.value) emptyText.value = hasNone ? '您暂无可评价的订单哦~~' : '该类型订单暂无数据~~'
-      return {
-        rows: orders.map((order) => listedOrder(order, now)),
-        isLast: page * pageSize >= (found?.totalCount ?? 0),
-      }
+      return { rows: orders.map(readOrder), isLast: page * pageSize >= (found?.totalCount ?? 0) }
     },
   })
 
@@ -66,8 +62,8 @@ export function useReviewHint() {
 
   async function decide() {
     try {
-      const [newest] = (await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result ?? []
-      if (!newest || howManyDaysFromToday(newest.createdAt) >= RECENT_DAYS) return
+      const [newest] = listOf((await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result)
+      if (!newest || howManyDaysFromToday(newest.createdAt, serverNow()) >= RECENT_DAYS) return
     } catch (error) {
       // The prompt is optional.
       ignoreFailure(error)

@@ -1,5 +1,7 @@
 import { computed, reactive } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { amountOf } from '@/common/base/sentValues'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { toastActionFailure } from '@/common/order/placedOrder'
 import { useLateSave } from '@/common/page/lateSave'
@@ -25,8 +27,11 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   async function findLines(): Promise<ReturnLine[]> {
     if (!orderId) throw new NotFoundError('缺少订单号')
     const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
-    const found = object ?? []
-    return found.map((line) => reactive({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
+    const found = listOf(object)
+    return found.map((line) => {
+      const returnCount = amountOf(line.returnCount)
+      return reactive({ ...line, returnCount, isMarked: found.length === 1, wanted: returnCount })
+    })
   }
   const loading = useLoading(findLines)
   const { data: lines, status, problem } = loading

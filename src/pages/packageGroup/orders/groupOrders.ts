@@ -2,11 +2,12 @@ import { Decimal } from 'decimal.js'
 import { TimeToTimestampConversion } from '@/common/base/dates'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
+import { amountOf, textOf } from '@/common/base/sentValues'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 
 const PAGE_SIZE = 20
 /** The countdown ends a little late, so that the reload finds the order cancelled. */
@@ -28,18 +29,24 @@ const optionsOf = (prop: GroupOrder['prop']) => Object.values(parseJson<object>(
 export function shownOrder<Order extends GroupOrder>(order: Order) {
   const { status, groupStatus } = order
   const isUnpaid = status === 'NOTPAY'
-  const untilDeadline = TimeToTimestampConversion(order.outTime) + DEADLINE_MARGIN - Date.now()
   return {
     ...order,
+    orderNo: textOf(order.orderNo),
+    price: amountOf(order.price),
+    qtyTotal: amountOf(order.qtyTotal),
+    payableFee: amountOf(order.payableFee),
     isUnpaid,
-    /** Milliseconds left to pay. */
-    timeLeft: isUnpaid && untilDeadline > 0 ? untilDeadline : 0,
+    /** 0 for an order that isn't waiting for its payment. */
+    payBefore: (isUnpaid && TimeToTimestampConversion(order.outTime) + DEADLINE_MARGIN) || 0,
     groupText: !groupStatus || (isUnpaid && groupStatus === 'WAIT') ? '' : (groupTexts[groupStatus] ?? ''),
     orderText: orderTexts[status] ?? '',
     line: { singleTitle: order.productTitle, singleImageUrl: order.productImg, singleProps: optionsOf(order.prop) },
     total: Decimal.max(0, Decimal.add(order.paymentFee || 0, order.totalBalanceCash || 0)).toFixed(2),
   }
 }
+
+/** Milliseconds left to pay. */
+export const timeLeftOf = ({ payBefore }: Pick<ListedOrder, 'payBefore'>) => Math.max(0, payBefore - serverNow())
 
 export type ListedOrder = ReturnType<typeof shownOrder<GroupOrder>>
 

@@ -58,8 +58,8 @@ const cancelledEvent = (order: GroupOrderDetail) => ({
 export function useGroupOrderDetail({ orderNo = '' }: Query) {
   const loading = useLoading(async () => {
     if (!orderNo) throw new NotFoundError('缺少订单号')
-    const order = await findGroupOrder(orderNo)
-    return { ...shownOrder(order), bill: billOf(order), receiver: receiverOf(order) }
+    const order = shownOrder(await findGroupOrder(orderNo))
+    return { ...order, bill: billOf(order), receiver: receiverOf(order) }
   })
   const { data: order, status, load } = loading
   const { isOnTop } = usePagePresence()
