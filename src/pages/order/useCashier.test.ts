@@ -4,12 +4,13 @@ import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { usePlatform, type PayKind, type PayOutcome } from '@/platform'
 import { findOrders, payOrder } from '@gateway/model/orders'
-import { held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { changed, held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useCashier } from './useCashier'
 
 const SINGLE = 'ORDERTK/order/v1/findOrderDetail'
 const GROUP = 'ORDERTK/order/group/findOrderDetail'
+const ROOT = 'ORDERTK/order/v2/findOrderByRootOrderNo'
 const WAREHOUSE = 'PRODUCTTK/wareHouse/v1/single'
 const DIRECT = 'ToWxPay/orvpay/toAppPay-new'
 const ACQUIRER = 'orvpay/chinaums/app/toPay'
@@ -151,6 +152,21 @@ it('looks the order up before paying again, and does not pay if that lookup fail
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
+it('shows a sum that has changed since the last attempt, and pays it with the next tap', async () => {
+  const cashier = await openSingle()
+  await cashier.pay()
+  shop.reply(
+    SINGLE,
+    changed((order) => (order.paymentFee = '88')),
+  )
+  await cashier.pay()
+  expect(cashier.order.value!.amount).toBe('88.00')
+  expect(pay).toHaveBeenCalledTimes(1)
+
+  await cashier.pay()
+  expect(pay).toHaveBeenCalledTimes(2)
+})
+
 it('shows the result at once when the order was paid elsewhere', async () => {
   const cashier = await openSingle()
   payOrder(shop.shop, cashier.order.value!.orderNo)
@@ -209,6 +225,10 @@ it('shows why an order cannot be paid, with the matching button', async () => {
   expect((await openCashier('TG1')).notice.value).toEqual(
     text('您的团购订单状态有变更，请重新访问付款页面!', 'groupOrders'),
   )
+  // Paid together with others, it ends like them.
+  shop.reply(GROUP, { returnCode: 0, object: { orderNo: 'TG1', rootOrderNo: 'R1' } })
+  shop.reply(ROOT, { returnCode: 0, object: [{ orderStatus: 'STATUS_CANCELED', orderStatusDesc: '已取消' }] })
+  expect((await openCashier('TG1')).notice.value).toEqual(text('您的订单当前状态为 已取消'))
 })
 
 it.each([

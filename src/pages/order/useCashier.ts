@@ -70,7 +70,8 @@ export function useCashier(query: Query) {
 
   function show(found: PayableOrder | undefined) {
     order.value = found
-    const action = isGroupNumber(orderNo) ? 'groupOrders' : 'allOrders'
+    // A group order that is paid together with others ends like those.
+    const action = (found ? found.group : isGroupNumber(orderNo)) ? 'groupOrders' : 'allOrders'
     if (!found) notice.value = { text: NOT_FOUND, action }
     else if (found.state === 'unpaid') {
       notice.value = undefined
@@ -154,7 +155,10 @@ export function useCashier(query: Query) {
   const pay = oneAttempt(async ({ whileOpen }) => {
     if (!route.value) return loadRoute()
     const chosen = method.value
+    const { amount } = order.value!
     if (hasStarted && !(await whileOpen(canBePaid()))) return
+    // The shopper sees a new sum before paying it.
+    if (order.value!.amount !== amount) return
     hasStarted = true
     try {
       const outcome = await payAndReturn(await whileOpen(createPayment(orderNo, chosen, route.value)))
