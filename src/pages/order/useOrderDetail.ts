@@ -49,7 +49,7 @@ function cancelledEvent(order: LoadedOrder) {
     promoName_var: order.promoName,
     promoType_var: order.promoName,
     payableFee_var: order.salesTotalFee,
-    paymentFee_var: Decimal.sub(order.salesTotalFee || 0, deducted).toNumber(),
+    paymentFee_var: Decimal.sub(order.salesTotalFee, deducted).toNumber(),
     orderType_var: Number(order.payableIntegral) > 0 ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
     orderSource_var: order.guiderCode ? '分销' : '自然订单',
     ...deductionEventFields(order, order.balanceValue),

@@ -7,7 +7,7 @@ import { ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import type { Query } from '@/host'
-import { readOrder } from './orderRecords'
+import { readOrder, type PlacedOrder } from './orderRecords'
 import { isReviewable } from './orderRules'
 
 const PAGE_SIZE = 20
@@ -32,7 +32,7 @@ export function useOrders({ orderStatus }: Query) {
   const tab = ref(Number(orderStatus) || 0)
   const emptyText = ref('')
 
-  const list = usePagedList({
+  const list = usePagedList<PlacedOrder>({
     pageSize: PAGE_SIZE,
     idOf: ({ orderNo }) => orderNo,
     fallbackText: '订单信息加载失败,请稍后再试！',
