@@ -4,6 +4,7 @@ import { findBatches } from '@/common/coupons/findBatches'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { nonEmpty } from '@/components/browsing/content-floors/prepareFloors'
 
 /** The coupon of the zone's cheaper products, to which the floor leads. */
 const STARTER_COUPON = { discount: 10, accrule: 11 }
@@ -29,16 +30,12 @@ export function useHomeWelfare(onNothing: () => void) {
     }))
   }
 
-  async function loadBatches(batchCode: string) {
-    if (batchCode) batches.value = await findBatches(batchCode)
-  }
-
   async function load() {
     try {
       const { object } = await request.LumoRequest('MARKNEW//mark/cms/newManConf', {})
       // The coupons are shown with or without the goods.
       void loadGoods(object?.welfareTwo ?? '').catch((error) => toastFailure(error, '请求失败'))
-      await loadBatches(object?.couponsBatchCode ?? '')
+      batches.value = nonEmpty(await findBatches(object?.couponsBatchCode))
     } catch (error) {
       // The home tab is usable without this floor.
       ignoreFailure(error)

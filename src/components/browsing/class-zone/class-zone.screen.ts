@@ -62,7 +62,7 @@ it('keeps the chosen class at the top while those above it fill', async () => {
 
 it('stops the moving strip at the first tap and opens the product at the second', async () => {
   await openClient(WITH_COLUMN, { guest: true })
-  await expect.element(page.getByRole('heading', { name: '火爆热销中' })).toBeVisible()
+  await expect.element(page.getByText('火爆热销中').first()).toBeVisible()
   const strip = document.querySelector('.on-offer ul')!
   await expect.poll(() => strip.scrollLeft).toBeGreaterThan(5)
   const goods = strip.querySelectorAll<HTMLElement>('button')[1]!

@@ -30,7 +30,7 @@ const floorOf = <Kind extends FloorKind>(floors: CmsFloor[], kind: Kind) =>
     FloorOf<Kind> | undefined
 
 const kinds: Prepare = {
-  ...pageFloors,
+  ...pageFloors(),
   new_iconbar({ data, class_icon }) {
     const dataList = nonEmpty(withPictures(data))
     const classIcon = class_icon?.img_url ? { ...class_icon, img_url: changeUrl(class_icon.img_url) } : undefined

@@ -25,7 +25,7 @@ const flashHalf = (items: FlashItem[], link: string): Half => ({
 })
 
 export const moreHomeFloors: Prepare = {
-  ...pageFloors,
+  ...pageFloors(true),
 
   flash_and_group({ data }) {
     const items = listOf(data.flashList.flashList?.[0]?.itemList)

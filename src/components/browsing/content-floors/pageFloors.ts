@@ -14,8 +14,11 @@ function goodsFloor(data: GoodsSource[], title = '', isGrid = false) {
   return items && drawnBy(GoodsFloor, { items, title, isGrid })
 }
 
-/** The floors that the home tab and the configured content pages share. */
-export const pageFloors: Prepare = {
+/**
+ * The floors that the home tab and the configured content pages share. On the home tab a banner is as high as its
+ * editors say, and carries the festival's gift.
+ */
+export const pageFloors = (isOnHome = false): Prepare => ({
   new_more_image: ({ img_url, imageHeight, protocolList, title = '活动' }) =>
     img_url
       ? drawnBy(PictureZones, {
@@ -24,6 +27,7 @@ export const pageFloors: Prepare = {
           links: listOf(protocolList).map(({ app_url }) => app_url),
           label: title,
           kind: 'new_more_image',
+          isOnHome,
         })
       : undefined,
 
@@ -33,17 +37,17 @@ export const pageFloors: Prepare = {
     const isFestival = banner.title === 'shuangshiyi'
     return drawnBy(PictureZones, {
       picture: banner.img_url,
-      height: Number(banner.imageHeight) || undefined,
+      height: (isOnHome && Number(banner.imageHeight)) || undefined,
       links: [banner.app_url],
       label: (!isFestival && banner.title) || '活动',
       kind: 'new_banner_1image',
-      hasBadge: isFestival,
+      hasBadge: isOnHome && isFestival,
     })
   },
 
   new_carousel({ data }) {
     const slides = nonEmpty(withPictures(data))
-    return slides && drawnBy(PictureCarousel, { slides })
+    return slides && drawnBy(PictureCarousel, { slides, isOnHome })
   },
 
   new_banner_2image({ data }) {
@@ -72,4 +76,4 @@ export const pageFloors: Prepare = {
   new_like_group_product_one: ({ data }) => goodsFloor(data),
   new_hot_group_product: ({ title, data }) => goodsFloor(data, title),
   new_like_group_product_two: ({ title_string, data }) => goodsFloor(data, title_string, true),
-}
+})
