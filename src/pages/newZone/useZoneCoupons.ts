@@ -41,9 +41,10 @@ export function useZoneCoupons(zone: Zone) {
   }
 
   const claim = oneAttempt(async ({ whileOpen }) => {
-    if (!zone.checkLogin()) return
+    if (zone.asksForLoginFirst && !zone.checkLogin()) return
     if (localStore.get_orderCount() > 0) return showPrompt.LUMOshowToast('老用户不能领取')
     if (isClaimed.value) return showPrompt.LUMOshowToast('您已经领取过了')
+    if (!zone.checkLogin()) return
 
     const bonus = zone.bonusBatch && claimBonus(zone.bonusBatch)
     // Without batches the server gets one empty code, and explains it to the shopper.

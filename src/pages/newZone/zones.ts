@@ -12,6 +12,8 @@ export interface Zone {
   /** Claimed along with the strip, without being shown. */
   bonusBatch?: string
   checkLogin: () => boolean
+  /** Before the other reasons against a claim, not after them. */
+  asksForLoginFirst: boolean
   /** The first block: best sellers in a price band. */
   band: { coupon: CouponTerms; search: GoodsSearchFields }
   /** The best sellers that join or replace the configured products of the second block. */
@@ -30,6 +32,7 @@ export const zones = {
   main: {
     priceLabel: '预估新人价',
     checkLogin: requireLogin,
+    asksForLoginFirst: false,
     band: {
       coupon: { discount: 30, accrule: 99 },
       search: { salesPriceMin: 99, salesPriceMax: 200, isActivityType: 'Y' },
@@ -44,6 +47,7 @@ export const zones = {
     fixedBatches: ['48262181', '42534004', '80432200'],
     bonusBatch: '17409417',
     checkLogin: isLoggedInOrAsk,
+    asksForLoginFirst: true,
     band: { coupon: { discount: 30, accrule: 60 }, search: { salesPriceMin: 60, salesPriceMax: 100 } },
     fillUp: { pageSize: 30, salesPriceMin: 90 },
     hasSingleRow: true,

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { departments } from '@/common/base/departments'
 import { listOf } from '@/common/base/listOf'
+import { isSame } from '@/common/base/sentValues'
 import { prepareGoods, type ShownGoods } from '@/common/goods/goods'
 import type { CategoryNode, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -33,7 +34,7 @@ const FIRST_COLUMN = departments.household
 /** Content pages with curated products, which lead the lists of the first two columns. */
 const CURATED_PAGES = ['1046', '1048']
 
-const isOpen = ({ isClose }: CategoryNode) => String(isClose) === '0'
+const isOpen = ({ isClose }: CategoryNode) => isSame(isClose, 0)
 
 /** Departments, each beginning with a category for all of its goods. */
 function columnsOf(tree: CategoryNode[]) {

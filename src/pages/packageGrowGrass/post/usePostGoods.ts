@@ -32,7 +32,10 @@ export function usePostGoods() {
 
   async function lookUp() {
     try {
-      if (codes.length) list.value = (await searchGoods({ singleCodes: codes.join() }, { onlyCodeZero: true })).goods
+      if (codes.length) {
+        const { goods, items } = await searchGoods({ singleCodes: codes.join() }, { onlyCodeZero: true })
+        list.value = goods.map((one, index) => ({ ...one, price: items[index]!.salesPrice }))
+      }
       return true
     } catch (error) {
       ignoreFailure(error)
