@@ -1,7 +1,11 @@
-import { readFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { parseEnv } from 'node:util'
-import { expect, it } from 'vitest'
-import { settingProblems } from './settings'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
+import { checkSettings, settingProblems } from './settings'
+
+afterEach(() => void vi.unstubAllEnvs())
 
 const example = readFileSync('.env.example', 'utf8')
 const standIn = parseEnv(readFileSync('.env.stand-in', 'utf8'))
@@ -32,4 +36,20 @@ it('accepts the form of every example, but no build of the example as it is', ()
   const filledIn = parseEnv(allSettings.replace(/=$/gm, '=value').replaceAll('.example', '.test'))
   expect(settingProblems(filledIn)).toEqual([])
   expect(settingProblems(parseEnv(example))).toContain('SHOP_SIGN_KEY_SHOP has no value')
+})
+
+it.each([
+  { written: 'aa11#bb22', isWhole: false },
+  { written: "'aa11$bb22'", isWhole: false },
+  { written: "'aa11#bb\\$22 cc'", isWhole: true },
+  { written: 'aa11 bb22', isWhole: true },
+])('a key written as $written arrives whole, or the build says so: $isWhole', ({ written, isWhole }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'settings-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  vi.stubEnv('SHOP_SIGN_KEY_SHOP', undefined)
+  writeFileSync(join(folder, '.env.example'), example)
+  writeFileSync(join(folder, '.env.production.local'), `SHOP_SIGN_KEY_SHOP=${written}\n`)
+  const check = () => checkSettings('production', folder)
+  if (isWhole) expect(check).not.toThrow()
+  else expect(check).toThrow('SHOP_SIGN_KEY_SHOP is cut')
 })

@@ -1,4 +1,4 @@
-import { readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { loadEnv, type Plugin } from 'vite'
 
@@ -68,9 +68,30 @@ export const settingProblems = (env: Record<string, string | undefined>) =>
     return problem ? `${name} ${problem}` : []
   })
 
+/** The settings as they stand in the files that Vite reads, of which the last wins. */
+function writtenSettings(mode: string, envDir: string) {
+  const files = ['.env', '.env.local', `.env.${mode}`, `.env.${mode}.local`].map((name) => join(envDir, name))
+  const text = files.map((file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')).join('\n')
+  const lines = text.matchAll(/^[ \t]*(SHOP_\w+)[ \t]*=[ \t]*(.*?)[ \t\r]*$/gm)
+  return [...lines].map(([, name, value]) => [name!, value!.replace(/^(['"`])(.*)\1$/, '$2').replaceAll('\\$', '$')])
+}
+
+/** An unquoted "#" begins a comment, and "$" a variable. */
+function cutSettings(mode: string, envDir: string, env: Record<string, string>) {
+  const written = Object.fromEntries(writtenSettings(mode, envDir)) as Record<string, string>
+  return Object.keys(written)
+    .filter((name) => !(name in process.env) && written[name] !== env[name])
+    .map((name) => `${name} is cut at "#" or "$": put it into single quotes, and write "\\$" for "$"`)
+}
+
 /** Stops a build whose client could not reach its hosts. */
 export function checkSettings(mode: string, envDir: string) {
-  const problems = settingProblems(loadEnv(mode, envDir, 'SHOP_'))
+  const env = loadEnv(mode, envDir, 'SHOP_')
+  const known = readFileSync(join(envDir, '.env.example'), 'utf8').match(/SHOP_\w+/g)!
+  for (const name of Object.keys(env)) if (!known.includes(name)) console.warn(`Unknown setting: ${name}`)
+  if (env.SHOP_DEBUG === 'yes') console.warn('SHOP_DEBUG=yes: this is a debug build, not one for shoppers.')
+
+  const problems = [...settingProblems(env), ...cutSettings(mode, envDir, env)]
   if (!problems.length) return
   const message = [`Correct these settings in .env.${mode}.local (copy .env.example):`, ...problems].join('\n  ')
   // Vite prints the stack, which would only hide the list.
