@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { demoLinks } from './pages/development/demoLinks'
 import { table } from './table'
@@ -24,4 +25,17 @@ it('has a demo address for every page', () => {
 it('has a row for every demo address', () => {
   const strays = withDemo.filter((route) => !routes.includes(route))
   expect(strays, 'A key in demo.ts is the key of a page in pages.ts').toEqual([])
+})
+
+it('has a row for every page address that is written out in the code', () => {
+  const files = ['src', 'gateway', 'public/hybrid'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
+  )
+  const code = files.filter((file) => /(?<!\.(test|screen))\.(ts|vue|html)$/.test(file))
+  const strays = code.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/['"`}#]\/(pages\/[\w/]+\w)(?=['"`?&#])/g)]
+      .filter(([, route]) => !routes.includes(route!))
+      .map(([, route]) => `${file}: ${route}`),
+  )
+  expect(strays).toEqual([])
 })

@@ -2,6 +2,7 @@ import type { Demos } from '@/host'
 
 export default {
   annualStatementPageA: '',
+  annualStatementPageB: '',
   annualStatementPage: '',
   annualStatementPageC: '',
   annualStatementPageD: '',

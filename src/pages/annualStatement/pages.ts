@@ -2,6 +2,7 @@ import type { PageRow } from '@/host'
 
 export default {
   annualStatementPageA: { title: '年度报告', background: '#170B38' },
+  annualStatementPageB: { title: '测试页面', titleBar: true },
   // Trial pages, which only a link reaches.
   annualStatementPageF: { title: '年度账单6', titleBar: true },
   annualStatementPage: { title: '年度账单', titleBar: true },

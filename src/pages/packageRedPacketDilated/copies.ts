@@ -1,4 +1,3 @@
-const PAGES = '/pages/packageRedPacketDilated/pages/redPacketDilated'
 const PICTURES = 'activity/2024/redPacketDilated/'
 
 const pageNames = { Index: '主页', Help: '助力页', Withdraw: '提现页', Rule: '规则页' }
@@ -76,7 +75,8 @@ export const copies = {
   },
 } satisfies Record<Copy['type'], Copy>
 
-export const pathOf = ({ infix }: Copy, kind: PageKind) => PAGES + infix + kind
+export const pathOf = ({ infix }: Copy, kind: PageKind) =>
+  `/pages/packageRedPacketDilated/pages/redPacketDilated${infix}${kind}`
 
 /** The copy that a page belongs to, and the page's name for reports. */
 export function pageAt(route: string) {
