@@ -9,12 +9,17 @@ import { reportedEvents } from '@gateway/testing'
 import { openClient, sees, showClient, topPage } from '@tests/client'
 
 it('reports the page that was opened and credits who shared it', async () => {
-  const shop = await openClient('/pages/unsubscribe?tag=TAG0001')
+  const shop = await openClient('/pages/my/useBalance?tag=TAG0001')
   await vi.waitFor(() => {
     const { pageDataUUID } = host.pages[0]!.context
     expect(pageDataUUID).toHaveLength(32)
     const events = reportedEvents(shop)
-    const opened = { actionName: 'loadPageInfo', CurPageName: '退订', CurPageValue: '退订', CurPageUUID: pageDataUUID }
+    const opened = {
+      actionName: 'loadPageInfo',
+      CurPageName: '余额使用说明',
+      CurPageValue: '余额使用说明',
+      CurPageUUID: pageDataUUID,
+    }
     expect(events).toContainEqual(expect.objectContaining(opened))
     expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide')).toMatchObject([{ guideNo: 'TAG0001' }])
   })
@@ -28,10 +33,10 @@ it.each([
   'credits no former member with the next ones for a page of their own that is reloaded after $end',
   async ({ leave }) => {
     const ownTag = 'HL8K26'
-    const shop = await openClient('/pages/unsubscribe')
+    const shop = await openClient('/pages/my/useBalance')
     await loadMember()
     await expect.poll(localStore.getLumo_my_tag).toBe(ownTag)
-    schemeHandler.gotoPage('/pages/unsubscribe')
+    schemeHandler.gotoPage('/pages/my/useBalance')
     await expect.poll(() => topPage().loaded).toBe(true)
     const ownPage = topPage().address
     expect(ownPage).toContain(ownTag)
@@ -45,7 +50,7 @@ it.each([
       await loadMember()
       await expect.poll(localStore.getLumo_my_tag).toBe(tag)
       await showClient(ownPage)
-      await sees('退订')
+      await sees('余额使用说明')
       expect(topPage().address).not.toContain(ownTag)
     }
     expect(localStore.getShareTag()).toBe('')
@@ -53,7 +58,7 @@ it.each([
     expect(credited()).toEqual([])
 
     const friendsTag = `${ownTag}77`
-    await showClient(`/pages/unsubscribe?tag=${friendsTag}`)
+    await showClient(`/pages/my/useBalance?tag=${friendsTag}`)
     await expect.poll(credited).toEqual([friendsTag])
   },
 )

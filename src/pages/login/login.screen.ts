@@ -87,14 +87,14 @@ it.each([
   // The member's own link.
   { credited: [], tag: 'HL8K26' },
 ])('credits $credited when a guest who came by a link with the tag $tag logs in', async ({ tag, credited }) => {
-  const shop = await openClient(`/pages/unsubscribe?tag=${tag}`, { guest: true })
+  const shop = await openClient(`/pages/my/useBalance?tag=${tag}`, { guest: true })
   await expect.poll(localStore.getShareTag).toBe(tag)
   await host.push(LOGIN)
   await field('手机号').fill('13800138000')
   await field('验证码').fill('123456')
   await agree()
   await button('登录').click()
-  await expect.poll(topRoute).toBe('pages/unsubscribe')
+  await expect.poll(topRoute).toBe('pages/my/useBalance')
   await expect.poll(localStore.getShareTag).toBe('')
   expect(shop.calls('MEMBERTK/member/v1/updateLoginGuide').map(({ guideNo }) => guideNo)).toEqual(credited)
 })
