@@ -13,6 +13,7 @@ import {
   lostSessions,
   onQuietLogin,
   refuseLate,
+  sessionRefused,
 } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
@@ -28,6 +29,12 @@ const DAILY_PAGE = 'orvell_member_pushCir'
 /** Opens the login page unless it is already on top. The caller continues at its next show. */
 function navigateToLogin() {
   if (host.pages.at(-1)?.route !== LOGIN_PAGE) schemeHandler.gotoPage('/' + LOGIN_PAGE)
+}
+
+/** For the button "去登录" of a failed load. A member who sees it has a session that the server no longer accepts. */
+function logInAnew() {
+  sessionRefused(localStore.getToken())
+  navigateToLogin()
 }
 
 /** The login check of an action: `if (!requireLogin()) return`. A guest gets the login page, and taps again afterwards. */
@@ -123,6 +130,7 @@ export const loginRequest = {
   /** @deprecated Rejects without a value. Use `navigateToLogin`. */
   jumpLogin,
   navigateToLogin,
+  logInAnew,
   constraint_login: navigateToLogin,
   findMemberDetail,
   saveMemberData,

@@ -18,9 +18,9 @@ export const GUEST_TEXT = '您还未登录，请先登录！'
 /** Thrown by a load when trying again cannot help: the link lacks its id, or the record doesn't exist. */
 export class NotFoundError extends RequestError {}
 
-/** Some services refuse a guest with an ordinary code, and only their message says why. */
+/** Some services refuse a call without a valid session with an ordinary code, and only their message says why. */
 const needsLogin = (error: unknown) =>
-  failedWith(error, 'no session') || (failedWith(error, 'refused') && !isLogin() && error.message.includes('请登录'))
+  failedWith(error, 'no session') || (failedWith(error, 'refused') && error.message.includes('请登录'))
 
 /** The properties of the `FailureBox` for a caught error. */
 export function describeFailure(error: unknown, fallbackText?: string): Failure {

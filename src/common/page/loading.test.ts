@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { noAnswer, noSession, RequestError } from '@/common/server/failure'
 import { logIn, openShop, type OpenShop } from '@gateway/testing'
@@ -74,11 +73,9 @@ it.each([
   { error: new RequestError('系统繁忙'), shown: ['failed', '系统繁忙'] },
   { error: new RequestError(''), shown: ['failed', '加载失败'] },
   { error: noSession(), shown: ['guest', GUEST_TEXT] },
-  { error: new RequestError('请登录'), isGuest: true, shown: ['guest', GUEST_TEXT] },
-  { error: new RequestError('请登录'), shown: ['failed', '请登录'] }, // the login page would send a member straight back
+  { error: new RequestError('请登录后查看'), shown: ['guest', GUEST_TEXT] },
   { error: new NotFoundError('订单不存在'), shown: ['missing', '订单不存在'] },
-])('shows $shown, and recovers at the next load', async ({ error, isGuest, shown }) => {
-  if (isGuest) loginRequest.LogOut()
+])('shows $shown, and recovers at the next load', async ({ error, shown }) => {
   const { loadWith, state } = setUp({ fallbackText: '加载失败' })
   await loadWith('content')
   await loadWith(error)

@@ -6,8 +6,8 @@ import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { Cancelled, usePlatform } from '@/platform'
-import { held, holdNext, noNetwork } from '@gateway/testing'
-import { button, openClient, sees, shown, tapTwice, topPage, topRoute } from '@tests/client'
+import { held, holdNext, noNetwork, openShop } from '@gateway/testing'
+import { button, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
 const LOGIN = '/pages/login/verificationCodePages'
@@ -180,6 +180,21 @@ it('does not stay open for a member', async () => {
   await host.push(LOGIN)
   await expect.element(button('退出登录')).toBeVisible()
   expect(host.pages).toHaveLength(1)
+})
+
+it('logs a member in anew whose session only the message of a refusal calls invalid', async () => {
+  const shop = openShop()
+  const oldToken = localStore.getAccessToken()
+  const LIST = 'MEMBERTK/msg/v1/findAllMsg'
+  shop.reply(LIST, { returnCode: -2, message: '请登录后查看' })
+  await showClient('/pages/packageNotify/pages/notifyListPage')
+  await sees('您还未登录，请先登录！')
+
+  shop.reply(LIST)
+  await button('去登录').click()
+  await expect.poll(topRoute).toBe('pages/packageNotify/pages/notifyListPage')
+  await expect.element(button('去登录')).not.toBeInTheDocument()
+  expect([isLogin(), localStore.getAccessToken() === oldToken]).toEqual([true, false])
 })
 
 it('reloads the open tab after a silent login', async () => {

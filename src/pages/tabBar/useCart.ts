@@ -65,7 +65,7 @@ export function useCart() {
 
   /** The button of the empty, failed and guest states. */
   function reloadLoad() {
-    if (!loginRequest.isLogin()) return loginRequest.navigateToLogin()
+    if (status.value === 'guest') return loginRequest.logInAnew()
     if (status.value === 'ready') return openHome()
     return refreshData()
   }
