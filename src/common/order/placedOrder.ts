@@ -5,7 +5,7 @@ import { failureText } from '@/common/server/failure'
 
 type Amount = number | string | null | undefined
 
-/** Shows a toast with the action that failed and the reason. */
+/** For an order's actions: a toast with the action that failed and the reason. */
 export const toastActionFailure = (text: string, error: unknown) =>
   showPrompt.LUMOshowToast([text, failureText(error, '')].filter(Boolean).join('，'))
 

@@ -84,7 +84,7 @@ it('asks before it discards a half-written review', async () => {
 
 it.each([
   { refusal: undefined, seen: '刚写好就离开了' },
-  { refusal: { returnCode: -2, message: '含有敏感词' }, seen: '评论提交失败，含有敏感词' },
+  { refusal: { returnCode: -2, message: '含有敏感词' }, seen: '含有敏感词' },
 ])('lets a member leave while a review is sent, and then shows "$seen"', async ({ refusal, seen }) => {
   const shop = openShop()
   const line = ordersOf(shop.shop, { id: 'M-1' })

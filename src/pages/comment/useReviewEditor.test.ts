@@ -60,7 +60,7 @@ it('keeps what was written after a refusal, through an expired session, and send
   form.text = '100%好用&便宜#1😀'
   shop.reply(ADD, noNetwork)
   await submit()
-  expect(toast).toHaveBeenLastCalledWith('评论提交失败，您的网络异常，请查看网络状况！')
+  expect(toast).toHaveBeenLastCalledWith('您的网络异常，请查看网络状况！')
   expect(form.text).toBe('100%好用&便宜#1😀')
 
   shop.reply(ADD)

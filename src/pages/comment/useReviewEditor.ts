@@ -4,13 +4,12 @@ import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { parseJson } from '@/common/base/parseJson'
 import { requireLogin } from '@/common/member/loginRequest'
-import { toastActionFailure } from '@/common/order/placedOrder'
 import { useDiscardQuestion } from '@/common/page/discardQuestion'
 import { useLateSave } from '@/common/page/lateSave'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
-import { request } from '@/common/server/request'
+import { request, toastFailure } from '@/common/server/request'
 import { uploadPicture } from '@/common/server/uploadPicture'
 import type { Query } from '@/host'
 import type { OwnReview, SentReview } from './calls'
@@ -134,7 +133,7 @@ export function useReviewEditor(query: Query) {
       // A changed review can be sent again, a new one must not be.
       await ensureDone(sent, async () => !ids.commentId && isReviewed(ids.itemId))
     } catch (error) {
-      return toastActionFailure('评论提交失败', error)
+      return toastFailure(error, '评论提交失败')
     }
     reportLateSave()
     await whileOpen()

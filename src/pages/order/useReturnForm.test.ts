@@ -56,7 +56,7 @@ it('does not apply twice when the first application was stored without an answer
 
   shop.reply(SAVE, noNetwork)
   await submit()
-  expect(toast).toHaveBeenLastCalledWith('申请售后失败，您的网络异常，请查看网络状况！')
+  expect(toast).toHaveBeenLastCalledWith('您的网络异常，请查看网络状况！')
   expect(lines.value![0]).toMatchObject({ isMarked: true, wanted: 1 })
 
   shop.reply(SAVE, lostReply)
@@ -88,7 +88,7 @@ it('shows what is left after another page returned the same products', async () 
   await other.submit()
   form.lines.value![0]!.isMarked = true
   await form.submit()
-  expect(toast).toHaveBeenLastCalledWith('申请售后失败，该订单当前状态不能申请售后')
+  expect(toast).toHaveBeenLastCalledWith('该订单当前状态不能申请售后')
   expect(form.lines.value).toEqual([])
 })
 

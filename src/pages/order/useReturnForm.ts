@@ -3,13 +3,12 @@ import { listOf } from '@/common/base/listOf'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { amountOf } from '@/common/base/sentValues'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { toastActionFailure } from '@/common/order/placedOrder'
 import { useLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
-import { failedWith, request } from '@/common/server/request'
+import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
 import type { ReturnableLine } from './orderRecords'
@@ -74,7 +73,7 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
     try {
       showPrompt.LUMOshowToast((await apply(marked)) ? '提交成功' : SENT_BEFORE)
     } catch (error) {
-      toastActionFailure('申请售后失败', error)
+      toastFailure(error, '申请售后失败')
       await whileOpen()
       // The same pieces may have been returned on another page.
       if (failedWith(error, 'refused')) await refresh()
