@@ -105,8 +105,9 @@ it('takes five pictures, also when more are chosen at once, and sends none durin
   expect(sent()[0].imageUrls.split(',')).toEqual(form.pictures)
 })
 
-it.each([undefined, '{"id":"cut', 'null'])('opens empty and anonymous with the data %j', (data) => {
-  const { form, goods } = useReviewEditor(data === undefined ? {} : { data })
-  expect(form).toEqual({ text: '', rate: 5, isOpen: 0, pictures: [] })
-  expect(goods.title).toBeUndefined()
-})
+it.each([undefined, '{"id":"cut', 'null', '{"singleCode":"S1"}'])(
+  'has no order line to review with the data %j',
+  (data) => {
+    expect(useReviewEditor(data === undefined ? {} : { data }).isLinkWhole).toBe(false)
+  },
+)

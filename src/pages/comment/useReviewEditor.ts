@@ -49,7 +49,7 @@ function openReview({ isEdit, data }: Query) {
         text: uncodeUtf16(review.content),
         rate: Number(review.rate ?? 5),
         isOpen: review.isOpen ?? 0,
-        pictures: review.imageUrlList ?? [],
+        pictures: listOf(review.imageUrlList),
       },
     }
   }
@@ -58,7 +58,7 @@ function openReview({ isEdit, data }: Query) {
     singleCode: line.singleCode,
     goods: goodsOf(line, line.singleTitle, line.singleImageUrl),
     ids: { itemId: line.id },
-    form: { text: '', rate: 5, isOpen: line.id ? 1 : 0, pictures: [] },
+    form: { text: '', rate: 5, isOpen: 1, pictures: [] },
   }
 }
 
@@ -144,5 +144,7 @@ export function useReviewEditor(query: Query) {
 
   const close = useDiscardQuestion(computed(() => !submit.isRunning && JSON.stringify(form) !== untouched))
 
-  return { singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, close }
+  /** Nothing can be sent without the order line. */
+  const isLinkWhole = !!ids.itemId
+  return { isLinkWhole, singleCode, goods, form, hasRoom, choosePicture, deletePicture, submit, isSubmitted, close }
 }
