@@ -76,7 +76,8 @@ export function useTopic(query: Query) {
     const advertWait = waitAtMost(MAX_WAIT_MS, advert.load())
     const scope = await findScope(query)
     const found = await findBestsellers(scope.categoryIds)
-    const showsList = !!found || (!!query.code && !scope.categoryIds)
+    // Products of no known category get no list; an unknown product gets the best sellers of the whole shop.
+    const showsList = found ? found.categories.length > 0 : !!query.code && !scope.categoryIds
     if (showsList) void list.loadFirst(found?.categories[0]?.name)
     if (found) await waitAtMost(MAX_WAIT_MS, Promise.all([flash.load(inCategories(scope.categoryIds)), groups.load()]))
     await advertWait
