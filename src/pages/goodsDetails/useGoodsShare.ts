@@ -11,6 +11,7 @@ export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Off
     const { singleCode, picList } = replies.value.detail
     return {
       share_type: '商品详情',
+      menuImageUrl: '',
       mainId: singleCode,
       params: {
         path: '/pages/goodsDetails/goodsDetailsPages',
