@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { round2 } from '@/common/base/prices'
+import { amountOf } from '@/common/base/sentValues'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -28,11 +29,11 @@ export interface CouponGoods extends ComparedPrices {
 
 /** Only the results are rounded. */
 export function comparePrices(item: Prices, refusesCoupons: boolean, coupon: CouponTerms | null): ComparedPrices {
-  const phonePrice = Number(item.mobilePrice) || Number(item.salesPrice)
-  const activity = Math.min(phonePrice, Number(item.originSalesPrice) || phonePrice)
+  const phonePrice = amountOf(item.mobilePrice) || amountOf(item.salesPrice)
+  const activity = Math.min(phonePrice, amountOf(item.originSalesPrice) || phonePrice)
   const reduced = coupon ? couponPrice({ price: activity, refusesCoupons }, coupon) : undefined
   const final = reduced ?? activity
-  const official = Number(item.originPrice)
+  const official = amountOf(item.originPrice)
   return {
     official: round2(official),
     activity: round2(activity),

@@ -1,5 +1,14 @@
 import { expect, it } from 'vitest'
-import { bestCoupon, couponChips, couponGoodsPage, couponPrice, nextReduction, reductionFor } from './coupons'
+import {
+  bestCoupon,
+  chipText,
+  couponChips,
+  couponGoodsPage,
+  couponPrice,
+  nextReduction,
+  readCoupons,
+  reductionFor,
+} from './coupons'
 
 const coupon = (discount: number, accrule = 0) => ({ batchCode: `${discount}-${accrule}`, discount, accrule })
 
@@ -77,4 +86,12 @@ it('has no threshold ahead for a reduction whose threshold is null', () => {
 it("encodes the coupon's name in the link to its goods", () => {
   const query = new URLSearchParams(couponGoodsPage({ name: '5%&礼+券', accrule: 99, batchCode: '1' }).split('?')[1])
   expect(Object.fromEntries(query)).toMatchObject({ sTitle: '5%&礼+券', searchVua: '99', batchCode: '1' })
+})
+
+it('reads the amounts of a reply by their value', () => {
+  const sent = [
+    { discount: '30.00', accrule: '199' },
+    { discount: 5, accrule: null },
+  ]
+  expect(readCoupons(sent).map(chipText)).toEqual(['满199减30', '满0减5'])
 })

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
 import { toFixed } from '@/common/base/prices'
-import { amountOf, textOf } from '@/common/base/sentValues'
+import { amountOf, textOf, type Sent } from '@/common/base/sentValues'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
 
@@ -68,6 +68,7 @@ export interface LegacyCoupon {
   ruleObject: { songAccount: string } | null
   /** 0 unused, 1 used, 2 expired. */
   status: number
+  /** 0: the member can claim it; 1: they hold it. */
   isObtain?: number
 }
 
@@ -107,6 +108,14 @@ export interface CouponTerms {
   discount: number
   accrule: number
 }
+
+/** The coupons of a reply, with their amounts as numbers. */
+export const readCoupons = <Coupon extends Record<keyof CouponTerms, Sent>>(sent: Coupon[] | null | undefined) =>
+  listOf(sent).map((coupon) => ({
+    ...coupon,
+    discount: amountOf(coupon.discount),
+    accrule: amountOf(coupon.accrule),
+  }))
 
 /** A product at the price that the shopper would pay for one piece. */
 interface PricedGoods {
@@ -168,9 +177,7 @@ export function reductionFor(
   info: FullReductionInfo | null | undefined,
   purchaseType: 'useMarketing' | 'useGroup' | 'useFlash',
 ) {
-  const coupons = listOf(info?.reductionCoupons)
-    .filter((coupon) => coupon[purchaseType] === 'Y')
-    .map((coupon) => ({ ...coupon, accrule: amountOf(coupon.accrule), discount: amountOf(coupon.discount) }))
+  const coupons = readCoupons(info?.reductionCoupons).filter((coupon) => coupon[purchaseType] === 'Y')
   if (!coupons.length) return null
   const name = textOf(info?.rName)
   return {

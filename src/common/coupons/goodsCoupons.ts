@@ -1,17 +1,16 @@
 import { computed, shallowRef, watch } from 'vue'
-import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'
 import { fullReductionCall, memberCouponsCall } from './couponCalls'
-import { bestCoupon, reductionFor, type FullReductionInfo, type MarkCoupon } from './coupons'
+import { bestCoupon, readCoupons, reductionFor, type FullReductionInfo, type MarkCoupon } from './coupons'
 
 /** The member's coupons that count for a product when it is bought in this way; none for a guest. */
 export async function findMemberCoupons(singleCode: string, marketingType: 'NONE' | 'GROUP' | 'FLASH') {
   const memberId = localStore.getMemberID()
   if (!memberId) return []
-  return listOf((await request.LumoRequest(...memberCouponsCall(singleCode, marketingType, memberId))).object)
+  return readCoupons((await request.LumoRequest(...memberCouponsCall(singleCode, marketingType, memberId))).object)
 }
 
 export async function findFullReduction() {

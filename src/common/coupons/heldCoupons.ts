@@ -1,19 +1,22 @@
 import { listOf } from '@/common/base/listOf'
+import { amountOf, textOf } from '@/common/base/sentValues'
 import type { Calls } from '@/common/calls'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { readCoupons } from './coupons'
 
 type Fields<Path extends keyof Calls> = Calls[Path]['fields']
-
-/** A service may send coupon numbers as numbers. Orders and page addresses name them as texts. */
-const textOf = (number: string) => String(number)
 
 /** One page of the member's coupons. */
 export async function findHeldCoupons(fields: Omit<Fields<'MARKNEW/mark/coupons/getCoupons'>, 'memberId'>) {
   const memberId = localStore.getMemberID()
   const { object } = await request.LumoRequest('MARKNEW/mark/coupons/getCoupons', { memberId, ...fields })
-  const rows = listOf(object?.rows).map((coupon) => ({ ...coupon, couponsNo: textOf(coupon.couponsNo) }))
-  return { rows, total: object?.total ?? 0 }
+  const rows = readCoupons(object?.rows).map((coupon) => ({
+    ...coupon,
+    couponsNo: textOf(coupon.couponsNo),
+    useStarttime: textOf(coupon.useStarttime),
+  }))
+  return { rows, total: amountOf(object?.total) }
 }
 
 /** One page of the member's 禾岚券, from the legacy coupon service. */
@@ -25,8 +28,12 @@ export async function findHeldLegacyCoupons(
     { ...fields, isMerchants: '0' },
     { login: true },
   )
-  const rows = listOf(object?.result).map((coupon) => ({ ...coupon, couponNo: textOf(coupon.couponNo) }))
-  return { rows, total: object?.totalCount ?? 0 }
+  const rows = listOf(object?.result).map((coupon) => ({
+    ...coupon,
+    couponNo: textOf(coupon.couponNo),
+    money: amountOf(coupon.money),
+  }))
+  return { rows, total: amountOf(object?.totalCount) }
 }
 
 /** The member's coupons that are neither used nor expired, up to 500. */

@@ -34,8 +34,8 @@ declare module '@/common/calls' {
     }
     'RODUvo/yx/api/External/newCalculateRebate': {
       fields: {
-        supplier_id: string
-        warehouse_code: string
+        supplier_id?: string
+        warehouse_code?: string
         single_code: string
         mobile_number: string
         sales_price: string

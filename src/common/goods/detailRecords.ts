@@ -1,3 +1,5 @@
+import { amountOf, textOf } from '@/common/base/sentValues'
+
 /** One variant of a product, as the detail call sends it. Prices are yuan. */
 export interface SingleDetail {
   singleCode: string
@@ -64,6 +66,24 @@ export interface SingleDetail {
   miniMumBalance?: number | null
   list?: ServicePromise[] | null
 }
+
+/** The record as pages rely on it: services also send its numbers as texts, and null for none. */
+export const readDetail = (sent: SingleDetail): SingleDetail => ({
+  ...sent,
+  salesPrice: amountOf(sent.salesPrice),
+  originPrice: amountOf(sent.originPrice),
+  originalCost: amountOf(sent.originalCost),
+  adjustCost: amountOf(sent.adjustCost),
+  minAmount: amountOf(sent.minAmount) || 1,
+  addCount: amountOf(sent.addCount) || 1,
+  // Without a limit only the stock counts.
+  buyLimit: amountOf(sent.buyLimit) || Infinity,
+  currentStock: amountOf(sent.currentStock),
+  version: Number(sent.version ?? 1),
+  miniMumBalance: amountOf(sent.miniMumBalance),
+  serviceType: textOf(sent.serviceType),
+  relProducts: textOf(sent.relProducts),
+})
 
 /** One of the shop's "安心购" guarantees for a product. */
 export interface ServicePromise {

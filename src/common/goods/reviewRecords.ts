@@ -1,9 +1,12 @@
+import { listOf } from '@/common/base/listOf'
+import type { Sent } from '@/common/base/sentValues'
+
 export interface Review {
   id: string
   nickName?: string | number | null
   headImage?: string | null
   /** 0: anonymous. */
-  isOpen: number
+  isOpen?: number
   createdAt: string
   content?: string | null
   /** Hearts, up to 5. */
@@ -16,3 +19,10 @@ export interface Review {
   /** The shop's replies. */
   replyList?: { content: string }[] | null
 }
+
+/** A flag that is missing means neither yes nor no. */
+const flagOf = (sent: Sent) => (sent === null || sent === undefined ? undefined : Number(sent))
+
+/** The reviews of a reply, with their flags as numbers. */
+export const readReviews = <Of extends Review>(sent: Of[] | null | undefined): Of[] =>
+  listOf(sent).map((review) => ({ ...review, isOpen: flagOf(review.isOpen), isTop: flagOf(review.isTop) }))

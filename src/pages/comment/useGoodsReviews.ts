@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import type { Review } from '@/common/goods/reviewRecords'
+import { amountOf } from '@/common/base/sentValues'
+import { readReviews, type Review } from '@/common/goods/reviewRecords'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
@@ -28,9 +29,9 @@ export function useGoodsReviews(productCode = '') {
         level: wanted && wanted !== WITH_PICTURES ? wanted : undefined,
       })
       if (!object?.result) return { rows: [], isLast: true }
-      const { best, good, bad, hasImageCount, result } = object
-      counts.value = [best + good + bad, best, good, bad, hasImageCount]
-      return { rows: result, isLast: pageNo * pageSize >= counts.value[wanted]! }
+      const [best = 0, good = 0, bad = 0] = [object.best, object.good, object.bad].map(amountOf)
+      counts.value = [best + good + bad, best, good, bad, amountOf(object.hasImageCount)]
+      return { rows: readReviews(object.result), isLast: pageNo * pageSize >= counts.value[wanted]! }
     },
   })
 

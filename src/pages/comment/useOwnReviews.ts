@@ -1,5 +1,7 @@
 import { ref } from 'vue'
+import { amountOf, isSame } from '@/common/base/sentValues'
 import { showEdit } from '@/common/campaigns/campaignDates'
+import { readReviews } from '@/common/goods/reviewRecords'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -13,7 +15,7 @@ export type Check = 'pending' | 'passed' | 'blocked'
 /** The result of the shop's moderation of a review. */
 export function checkOf({ isView, textSuggestion, imgSuggestion }: OwnReview): Check {
   const suggestions = [textSuggestion, imgSuggestion]
-  if (isView === 1 || suggestions.every((suggestion) => suggestion === 'pass')) return 'passed'
+  if (isSame(isView, 1) || suggestions.every((suggestion) => suggestion === 'pass')) return 'passed'
   return suggestions.includes('block') ? 'blocked' : 'pending'
 }
 
@@ -27,7 +29,7 @@ export function useOwnReviews() {
     async loadPage(pageNo, pageSize) {
       const fields = { pageSize, pageNo, hasImage: tab.value === 1 }
       const { object } = await request.LumoRequest('ORDERTK/comments/v1/findDoneComments', fields, { login: true })
-      return { rows: object?.result ?? [], isLast: pageNo * pageSize >= (object?.totalCount ?? 0) }
+      return { rows: readReviews(object?.result), isLast: pageNo * pageSize >= amountOf(object?.totalCount) }
     },
   })
 

@@ -1,4 +1,5 @@
 import { listOf } from '@/common/base/listOf'
+import { amountOf, isSame, textOf } from '@/common/base/sentValues'
 import { findPublicActivityPage } from '@/common/campaigns/activityPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { NotFoundError } from '@/common/page/loadState'
@@ -10,8 +11,7 @@ import type { CouponPackPage } from './packPage'
 export interface LegacyOffer {
   batchCode: string
   face: CouponFace
-  /** 0: it can be claimed; 1: the member holds it. */
-  isObtain?: number
+  isHeld: boolean
   /** The lowest price of the goods that it is for; empty for goods of any price. */
   minimumPrice: string
 }
@@ -31,10 +31,12 @@ export async function findProductOffers(code?: string): Promise<LegacyOffers> {
     { login: loginRequest.isLogin() },
   )
   const offers = listOf(object?.result).map((coupon) => ({
-    batchCode: coupon.couponNo,
-    face: faceOfLegacy(coupon, [legacyPeriod(coupon.issueDate, coupon.validityDate)]),
-    isObtain: coupon.isObtain,
-    minimumPrice: coupon.ruleObject?.songAccount ?? '',
+    batchCode: textOf(coupon.couponNo),
+    face: faceOfLegacy({ ...coupon, money: amountOf(coupon.money) }, [
+      legacyPeriod(coupon.issueDate, coupon.validityDate),
+    ]),
+    isHeld: isSame(coupon.isObtain, 1),
+    minimumPrice: textOf(coupon.ruleObject?.songAccount),
   }))
   return { offers }
 }
@@ -44,11 +46,11 @@ export async function findActivityOffers(alias = ''): Promise<LegacyOffers> {
   if (!alias.startsWith('coupon22')) throw new NotFoundError('活动优惠券规则不匹配！')
   const page = await findPublicActivityPage<CouponPackPage>(alias)
   const offers = listOf(page?.coupon_infos).map(({ couponNo, name, unitMaxMoney, useRules, start, end }) => ({
-    batchCode: couponNo,
-    face: faceOfLegacy({ couponDefName: name, money: unitMaxMoney, useRules: useRules ?? '' }, [
-      legacyPeriod(start ?? '', end ?? ''),
+    batchCode: textOf(couponNo),
+    face: faceOfLegacy({ couponDefName: name, money: amountOf(unitMaxMoney), useRules: useRules ?? '' }, [
+      legacyPeriod(start, end),
     ]),
-    isObtain: 0,
+    isHeld: false,
     minimumPrice: '',
   }))
   return { title: offers.length ? page?.title : undefined, offers }

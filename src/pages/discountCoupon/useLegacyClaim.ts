@@ -31,11 +31,11 @@ export function useLegacyClaim(
   const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
   const title = computed(() => data.value?.title)
   const offers = computed(() =>
-    (data.value?.offers ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isObtain: 1 } : offer)),
+    (data.value?.offers ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isHeld: true } : offer)),
   )
 
   async function isHeld({ batchCode }: LegacyOffer) {
-    return listsHeld && (await find()).offers.some((offer) => offer.batchCode === batchCode && offer.isObtain === 1)
+    return listsHeld && (await find()).offers.some((offer) => offer.batchCode === batchCode && offer.isHeld)
   }
 
   const claim = oneForEach(
@@ -57,7 +57,7 @@ export function useLegacyClaim(
   )
 
   async function tap(offer: LegacyOffer) {
-    if (offer.isObtain !== 0) {
+    if (offer.isHeld) {
       schemeHandler.gotoPage(couponGoodsPage({ name: offer.face.title, accrule: offer.minimumPrice }))
     } else if (requireLogin()) await claim(offer)
   }

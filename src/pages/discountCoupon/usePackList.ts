@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { listOf } from '@/common/base/listOf'
+import { amountOf } from '@/common/base/sentValues'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findGranted } from '@/common/coupons/claimCoupon'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -20,7 +21,13 @@ interface PackRow {
 }
 
 function toRow({ couponNo, name, desc, useRules, unitMaxMoney }: PackCoupon, period = ''): PackRow {
-  const face = { title: name, rule: desc ?? '', dates: [period], amount: unitMaxMoney, condition: useRules ?? '' }
+  const face = {
+    title: name,
+    rule: desc ?? '',
+    dates: [period],
+    amount: amountOf(unitMaxMoney),
+    condition: useRules ?? '',
+  }
   return reactive({ batchCode: String(couponNo), face, state: 'open', problem: '' })
 }
 
@@ -30,7 +37,7 @@ function rowsOf(page: CouponPackPage | undefined) {
   if (isOfOne(page)) return []
   return [
     ...listOf(page?.coupon_new_infos).map((coupon) => toRow(coupon, coupon.date)),
-    ...listOf(page?.coupon_infos).map((coupon) => toRow(coupon, legacyPeriod(coupon.start ?? '', coupon.end ?? ''))),
+    ...listOf(page?.coupon_infos).map((coupon) => toRow(coupon, legacyPeriod(coupon.start, coupon.end))),
   ]
 }
 

@@ -1,17 +1,19 @@
 import { listOf } from '@/common/base/listOf'
-import type { CouponOffer, FullReductionInfo, MarkCoupon } from '@/common/coupons/coupons'
+import { amountOf } from '@/common/base/sentValues'
+import { readCoupons, type CouponOffer, type FullReductionInfo, type MarkCoupon } from '@/common/coupons/coupons'
 import { findFullReduction, findMemberCoupons } from '@/common/coupons/goodsCoupons'
-import type {
-  ActivitySingleItem,
-  FlashSku,
-  GroupConfig,
-  IntegralItem,
-  SingleDetail,
-  TagImg,
+import {
+  readDetail,
+  type ActivitySingleItem,
+  type FlashSku,
+  type GroupConfig,
+  type IntegralItem,
+  type SingleDetail,
+  type TagImg,
 } from '@/common/goods/detailRecords'
 import { questionAPI, type Question } from '@/common/goods/questionAPI'
 import { findBestSellers, findBrandGoods, findSimilarGoods } from '@/common/goods/relatedGoods'
-import type { Review } from '@/common/goods/reviewRecords'
+import { readReviews, type Review } from '@/common/goods/reviewRecords'
 import type { FoundGoods } from '@/common/goods/searchGoods'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
@@ -67,14 +69,14 @@ export type Loaders = { detail: (code: string) => Promise<SingleDetail> } & {
 async function reviewsOf({ detail: { productCode } }: GoodsReplies) {
   const fields = { productCode, pageNo: 1, pageSize: 3 }
   const { object } = await request.LumoRequest('ORDERTK/comments/v1/findByProductCode', fields)
-  return { result: (object?.commentisTop && object.result) || [], totalCount: object?.totalCount ?? 0 }
+  return { result: readReviews(object?.commentisTop ? object.result : []), totalCount: amountOf(object?.totalCount) }
 }
 
 async function rebateOf({ detail, activities }: GoodsReplies) {
   if (!isLogin() || !activities) return null
   const fields = {
-    supplier_id: detail.supplierId,
-    warehouse_code: detail.storehouseId,
+    supplier_id: detail.supplierId || undefined,
+    warehouse_code: detail.storehouseId || undefined,
     single_code: detail.singleCode,
     mobile_number: localStore.getMobileNumber(),
     sales_price: priceOf(detail, activities, serverNow()).portionDic.newPriceFloat,
@@ -87,13 +89,15 @@ async function rebateOf({ detail, activities }: GoodsReplies) {
 
 export const loaders: Loaders = {
   async detail(code) {
-    return (await request.LumoRequest(...detailCall(code, memberId()))).object
+    const { object } = await request.LumoRequest(...detailCall(code, memberId()))
+    // An unknown code gets no record, which the caller reports as not found.
+    return object && readDetail(object)
   },
   async activities({ detail }) {
     return listOf((await request.LumoRequest(...activitiesCall(detail))).object)
   },
   async coupons({ detail: { singleCode } }) {
-    return listOf((await request.LumoRequest(...couponsCall(singleCode, memberId()))).object)
+    return readCoupons((await request.LumoRequest(...couponsCall(singleCode, memberId()))).object)
   },
   memberCoupons: ({ detail }) => findMemberCoupons(detail.singleCode, 'NONE'),
   reduction: findFullReduction,

@@ -1,10 +1,11 @@
 import type { ActivitySingleItem } from '@/common/goods/detailRecords'
 import { loaders, type Loaders } from './goodsReplies'
 
-/** One promotion for each variant: the last one in the reply. */
-export const lastOfEach = (activities: ActivitySingleItem[]) => [
-  ...new Map(activities.map((activity) => [activity.singleCode, activity])).values(),
-]
+/** One promotion for each variant: the last one in the reply. On this page a stock of null means that none is left. */
+export const lastOfEach = (activities: ActivitySingleItem[]) =>
+  [...new Map(activities.map((activity) => [activity.singleCode, activity])).values()].filter(
+    ({ promoStock }) => promoStock !== null,
+  )
 
 /**
  * The older product page knows one promotion, no strict selection and no licences. Of the balance it only knows
@@ -14,7 +15,6 @@ export const olderLoaders: Loaders = {
   ...loaders,
   async detail(code) {
     const detail = await loaders.detail(code)
-    // An unknown code gets no record, which the caller reports as not found.
     if (!detail) return detail
     const { wareHouseObject } = detail
     return {
@@ -38,6 +38,8 @@ export const olderLoaders: Loaders = {
       skuList: (group.skuList ?? []).map(({ id, price }) => ({ id, price })),
     }))
   },
+  /** It shows none. */
+  questions: async () => undefined,
   /** Derived from the same product in the other supply channel, which ships the opposite way. */
   async serviceType({ detail: { relProducts } }) {
     if (!relProducts || relProducts.length <= 5) return null

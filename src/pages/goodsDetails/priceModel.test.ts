@@ -1,8 +1,11 @@
 import { expect, it } from 'vitest'
+import { ref } from 'vue'
 import { cashBackOf } from '@/common/goods/cashBack'
 import type { ActivitySingleItem, SingleDetail } from '@/common/goods/detailRecords'
 import { lastOfEach } from './olderPage'
+import type { GoodsReplies } from './goodsReplies'
 import { estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
+import { useOffer } from './useOffer'
 
 const now = new Date('2026/05/01 10:00:00').getTime()
 const goods = {
@@ -80,6 +83,24 @@ it.each([
   if (off !== undefined) expect(useMemberCoupons?.discount ?? null).toBe(off)
 })
 
+it.each([true, false])(
+  'shows the best coupon for this phone among the chips when coupons count: %s',
+  (canUseTicket) => {
+    const coupon = (discount: number, useChannel: string) => ({
+      batchCode: String(discount),
+      accrule: 0,
+      discount,
+      useChannel,
+      useMarketing: 'Y',
+    })
+    const coupons = [...[50, 40, 30, 20].map((discount) => coupon(discount, 'WEB')), coupon(10, 'ANDROID,IOS')]
+    const replies = { detail: goods, activities: [promotion({ promoPrice: 100, canUseTicket })], coupons }
+    const { chips, estimates } = useOffer({ replies: ref(replies as unknown as GoodsReplies), now: ref(now) })
+    expect(chips.value.map(({ discount }) => discount)).toEqual([50, 40, 30, 10])
+    expect(estimates.value.useCoupons?.discountPrice).toBe(canUseTicket ? '90.00' : undefined)
+  },
+)
+
 it('labels the title, sorts the rules, and on the older page knows only the last record', () => {
   const unsorted = promotion({
     activityType: 'DISCOUNT',
@@ -88,6 +109,7 @@ it('labels the title, sorts the rules, and on the older page knows only the last
   expect(priceOf(goods, [direct], now).portionDic.title).toBe('[直降]精华')
   const { dateDict } = priceOf(goods, [unsorted], now)
   expect(dateDict.DISCOUNT?.ruleList?.map(({ accrule }) => accrule)).toEqual([2, 5, 10])
+  expect(lastOfEach([promotion({ promoPrice: 9, promoStock: null })])).toEqual([])
   expect(priceOf(goods, lastOfEach([special, reduction]), now)).toMatchObject({
     portionDic: { newPriceFloat: '168.10' },
     dateDict: { PRODUCT: reduction },

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
-import { twoDecimals } from '@/common/base/sentValues'
+import { amountOf, twoDecimals, type Sent } from '@/common/base/sentValues'
 import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
@@ -96,11 +96,15 @@ export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
     ? twoDecimals(originPrice).replace(/\.00$/, '')
     : undefined
 
+/** Without a price an offer promises nothing. */
+const isCheaper = (offered: Sent, price: Decimal.Value) =>
+  amountOf(offered) > 0 && new Decimal(amountOf(offered)).lt(price)
+
 /** The flash sale that sells this product for less, running or upcoming. With several of them none is shown. */
 export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number) {
   const open = items.filter(({ ms_end_time }) => now < readTime(ms_end_time))
   const [item] = open
-  if (!item || open.length > 1 || new Decimal(item.sale_price).gte(price)) return
+  if (!item || open.length > 1 || !isCheaper(item.sale_price, price)) return
   const isRunning = readTime(item.ms_start_time) <= now
   return { ...item, ms_start_t: isRunning ? '正在抢购' : `${item.ms_string.slice(0, -1)}   开始抢购` }
 }
@@ -110,6 +114,6 @@ const FRIENDS_CONFIG = 'ff808081917d45e701918c7310825dd8'
 
 /** The group offer, if it is cheaper. */
 export function groupEntry([group]: GroupConfig[], price: Decimal.Value) {
-  if (!group || new Decimal(group.minPrice).gte(price)) return
+  if (!group || !isCheaper(group.minPrice, price)) return
   return { ...group, isForFriends: group.configId === FRIENDS_CONFIG }
 }

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { after, holdNext, noNetwork, openShop } from '@gateway/testing'
+import { after, changed, holdNext, noNetwork, openShop } from '@gateway/testing'
 import { DAY } from '@gateway/time'
 import { pause } from '@tests/pause'
 import { olderLoaders } from './olderPage'
@@ -92,4 +92,16 @@ it('derives the shipping source on the older page from the counterpart product',
   const { load, replies } = useGoods({ loaders: olderLoaders })
   await load(small)
   expect(replies.value).toMatchObject({ serviceType: '2', detail: { singleCode: small } })
+})
+
+it('reads numbers that come as texts, and takes a product without a sale state for one on sale', async () => {
+  const { shop, goods } = open()
+  const sent = { version: null, minAmount: '2', addCount: null, buyLimit: null, adjustCost: '0', serviceType: 1 }
+  shop.reply(
+    DETAIL,
+    changed((detail) => Object.assign(detail, sent)),
+  )
+  await goods.load(small)
+  const read = { version: 1, minAmount: 2, addCount: 1, buyLimit: Infinity, adjustCost: 0, serviceType: '1' }
+  expect(goods.replies.value!.detail).toMatchObject(read)
 })

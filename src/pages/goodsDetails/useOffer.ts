@@ -1,5 +1,5 @@
 import { computed, type Ref } from 'vue'
-import { couponChips, reductionFor } from '@/common/coupons/coupons'
+import { bestCoupon, couponChips, reductionFor, worksOnPhone } from '@/common/coupons/coupons'
 import type { GoodsReplies } from './goodsReplies'
 import { estimatesOf, flashEntry, groupEntry, priceOf, type GoodsPrice } from './priceModel'
 
@@ -25,7 +25,12 @@ export function useOffer({ replies, now }: Sources) {
       ? estimatesOf(price.value, replies.value.coupons ?? [], replies.value.memberCoupons ?? [])
       : noEstimates,
   )
-  const chips = computed(() => couponChips(replies.value?.coupons ?? [], estimates.value.useCoupons))
+  /** Also where coupons don't count: then with the best one that this phone could use. */
+  const chips = computed(() => {
+    const coupons = replies.value?.coupons ?? []
+    const best = estimates.value.useCoupons ?? bestCoupon(coupons, { price: amount.value }, worksOnPhone)
+    return couponChips(coupons, best)
+  })
 
   const points = computed(() =>
     replies.value?.points?.find(({ singleCode }) => singleCode === replies.value?.detail.singleCode),

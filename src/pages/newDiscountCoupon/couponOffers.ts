@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { readCoupons } from '@/common/coupons/coupons'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
@@ -19,19 +19,21 @@ export async function findProductOffers(singleCode?: string): Promise<Offer[]> {
     memberId: localStore.getMemberID() || undefined,
     singleCode: singleCode || undefined,
   })
-  return listOf(object).map(({ batchCode, name, accrule, discount, memberId, useStarttimeStr, useEndtimeStr }) => ({
-    batchCode: String(batchCode),
-    name,
-    accrule,
-    isHeld: !!memberId,
-    face: {
-      title: name,
-      rule: `满${accrule}元可用`,
-      dates: [dottedPeriod(useStarttimeStr, useEndtimeStr)],
-      amount: discount,
-      condition: conditionText(accrule),
-    },
-  }))
+  return readCoupons(object).map(
+    ({ batchCode, name, accrule, discount, memberId, useStarttimeStr, useEndtimeStr }) => ({
+      batchCode: String(batchCode),
+      name,
+      accrule,
+      isHeld: !!memberId,
+      face: {
+        title: name,
+        rule: `满${accrule}元可用`,
+        dates: [dottedPeriod(useStarttimeStr, useEndtimeStr)],
+        amount: discount,
+        condition: conditionText(accrule),
+      },
+    }),
+  )
 }
 
 async function findHeldBatches() {
@@ -46,7 +48,7 @@ export async function findBatchOffers(batchCodes?: string): Promise<Offer[]> {
     request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: batchCodes || undefined }),
     findHeldBatches(),
   ])
-  return listOf(object).map(({ batchCode, name, accrule, discount, dec, useStarttime, sendEndtime }) => ({
+  return readCoupons(object).map(({ batchCode, name, accrule, discount, dec, useStarttime, sendEndtime }) => ({
     batchCode: String(batchCode),
     name,
     accrule,

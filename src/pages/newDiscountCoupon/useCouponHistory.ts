@@ -6,6 +6,7 @@ import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCou
 import { useLoading } from '@/common/page/loading'
 import { failureText } from '@/common/server/request'
 import {
+  datesOf,
   dottedDay,
   faceOf,
   faceOfLegacy,
@@ -40,7 +41,7 @@ async function findLegacy(tab: HistoryTab): Promise<PastCoupon[]> {
   const format = (date: string) => (tab === 'used' ? date : dottedDay(date))
   return rows.map((coupon) => ({
     number: coupon.couponNo,
-    face: faceOfLegacy(coupon, [format(coupon.issueStartTime), `至${format(coupon.validityDate)}`]),
+    face: faceOfLegacy(coupon, datesOf(format(coupon.issueStartTime), format(coupon.validityDate))),
     stamp: legacyStamp(coupon),
   }))
 }

@@ -3,7 +3,7 @@ import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findClaimableBatches, takeCoupons } from '@/common/coupons/claimCoupon'
-import type { CouponBatch } from '@/common/coupons/coupons'
+import { readCoupons, type CouponBatch } from '@/common/coupons/coupons'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { ignoreFailure, request } from '@/common/server/request'
 
@@ -19,7 +19,8 @@ export function useMemberCoupons(kind: keyof typeof sendTypes) {
 
   async function findBatches() {
     const { object } = await request.LumoRequest('MARKNEW/mark/rule/coupons', { sendType: sendTypes[kind] })
-    batches.value = kind === 'specialPrice' ? listOf(object).slice(0, 1) : listOf(object)
+    const found = readCoupons(object)
+    batches.value = kind === 'specialPrice' ? found.slice(0, 1) : found
   }
 
   async function checkClaims() {

@@ -14,7 +14,8 @@ export const FEATURED_BATCH = '47514962'
 const FLASH_TOPIC = '4201'
 const FLASH_ROWS = 5
 
-export const findFeaturedBatch = async () => (await findBatches(FEATURED_BATCH))[0]
+/** It also says whether the member holds a coupon of it. */
+export const findFeaturedBatch = async () => (await findBatches(FEATURED_BATCH, currentMemberId()))[0]
 
 /** Only products on which a coupon can be spent, since each is shown with its price after one. */
 export async function findFeaturedGoods() {

@@ -36,6 +36,7 @@ export function usePartnerCampaign() {
   async function loadOffer() {
     batch.value = (await findFeaturedBatch()) ?? batch.value
     if (!batch.value) return
+    isClaimed.value ||= Number(batch.value.validCouponsCoun) > 0
     const found = await findFeaturedGoods()
     if (found.length) goods.value = found
   }
