@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { openClient } from '@tests/client'
+import { settings } from '@settings'
 import { paymentSheet } from './paymentSheet'
 
 it.each([
@@ -15,4 +16,16 @@ it.each([
   expect(await outcome).toBe('unknown')
   expect(document.querySelector('iframe[title=支付]')).toBeNull()
   expect(document.getElementById('app')!.inert).toBe(false)
+})
+
+it('takes an outcome only from a page of the pay host', async () => {
+  await openClient('/pages/my/setPage')
+  const outcome = paymentSheet('alipay', 'out_trade_no=1')
+  const source = document.querySelector<HTMLIFrameElement>('iframe[title=支付]')!.contentWindow
+  const report = (origin: string, result: string) =>
+    dispatchEvent(new MessageEvent('message', { source, origin, data: { outcome: result } }))
+
+  report('https://elsewhere.example', 'paid')
+  report(new URL(settings.payHost).origin, 'failed')
+  expect(await outcome).toBe('failed')
 })

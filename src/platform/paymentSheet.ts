@@ -42,8 +42,9 @@ export function paymentSheet(kind: PayKind, order: Record<string, string> | stri
       return true
     }
 
-    function onMessage({ source, data }: MessageEvent) {
-      if (source !== frame.contentWindow) return
+    function onMessage({ source, origin, data }: MessageEvent) {
+      // The frame may have gone on to any other page, which must not tell what was paid.
+      if (source !== frame.contentWindow || origin !== new URL(settings.payHost).origin) return
       if (data?.isThere) isThere = true
       if (OUTCOMES.includes(data?.outcome)) close(() => resolve(data.outcome))
     }

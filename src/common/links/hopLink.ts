@@ -1,6 +1,6 @@
 import { inPlace } from './pageAddresses'
 import { HOME_PAGE } from './schemeHandler'
-import { matchRules, sharedRules, type Rule } from './webAddress'
+import { matchRules, pageOfSite, sharedRules, type Rule } from './webAddress'
 
 const webPage = (address: string) => `/pages/webView/homeWebView?url=${encodeURIComponent(address)}`
 const COUPONS = 'yx/h5/page/index/alias/coupon'
@@ -27,7 +27,7 @@ export const LOGIN = inPlace('/pages/login/verificationCodePages')
  */
 export function hopTarget(address: string, isFromCart = false) {
   if (!address) return { page: HOME_PAGE }
-  const found = matchRules(rules, address)
+  const found = pageOfSite(address) || matchRules(rules, address)
   if (found?.startsWith('/pages/tabBar/')) return { page: found }
   if (found === undefined && isFromCart) return { page: LOGIN }
   const page = found || webPage(address)

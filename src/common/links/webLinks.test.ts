@@ -35,6 +35,9 @@ it.each([
   ['https://hop.example/', false],
   ['https://shop.example@elsewhere.example/', false],
   ['https://elsewhere.example/?from=https://shop.example', false],
+  // These lead back to the client.
+  [`${settings.h5Path}/pages/cms/cms?type=8`, false],
+  [`${settings.h5Path}/text/../pages/cms/cms?type=8`, false],
 ])('gives the token to %s: %s', (address, isGiven) => {
   openShop()
   settings.ownHosts.push('shop.example')
@@ -53,6 +56,7 @@ it.each([
   ['', '/pages/tabBar/homePages'],
   [`${origin}/shop/sp-S1.html`, '/pages/goodsDetails/goodsDetailsPages?code=S1&jump=redirectTo'],
   [`${origin}/shop/cart/cartList.html`, '/pages/tabBar/shoppingCartPages'],
+  [`${settings.h5Path}/pages/cms/cms?type=8`, '/pages/cms/cms?type=8&jump=redirectTo'],
   [`${origin}/score/member/weixin/myCouponList`, '/pages/discountCoupon/myCoupon?jump=redirectTo'],
   [`${origin}/shop/flash/list.html`, webView(`${origin}/shop/flash/list.html`)], // has no session id
   [`${origin}/shop/search/s.html?k=a`, webView(`${origin}/shop/search/s.html?k=a`)],

@@ -1,6 +1,7 @@
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
+import { pageOfSite } from './webAddress'
 
 /** Tells the shop's web pages that they are shown inside this client. */
 export const APP_TYPE = 'app'
@@ -23,9 +24,12 @@ export function isOwnAddress(address: string) {
   return url.protocol === 'https:' || url.origin === location.origin
 }
 
-/** Adds the member's hashed id and token to an address of the shop. Other addresses are returned unchanged. */
+/**
+ * Adds the member's hashed id and token to an address of the shop. Other addresses are returned unchanged, and so are
+ * the site's page addresses: they lead to this client, which would have the token in its own address.
+ */
 export function withViewer(address: string) {
-  if (!isOwnAddress(address)) return address
+  if (!isOwnAddress(address) || pageOfSite(new URL(address).href)) return address
   const id = localStore.getMemberID()
   const query = [
     `appType=${APP_TYPE}`,

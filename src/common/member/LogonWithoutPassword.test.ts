@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { md5 } from '@/common/server/signing'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { host } from '@/host'
 import { openShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { LogonWithoutPassword } from './LogonWithoutPassword'
@@ -38,4 +39,15 @@ it('sends no request for a guest', async () => {
   const shop = openShop({ guest: true })
   await expect(LogonWithoutPassword.userHasWeCom()).rejects.toMatchObject({ message: '请登录' })
   expect(shop.calls('ESHK/api/services/scrm/userHasWeCom')).toEqual([])
+})
+
+it("makes no short link with a viewer's token", async () => {
+  const shop = openShop()
+  const query = { code: 'S1', appType: 'app', memberID: '0a1b', accessToken: 'AT-1' }
+  const top = vi.spyOn(host.pages, 'at').mockReturnValue({ route: 'pages/cms/cms', query } as never)
+  await LogonWithoutPassword.post_slink()
+  top.mockRestore()
+  expect(shop.calls('ESHK/api/services/generate/slink')).toMatchObject([
+    { url: `${settings.h5Path}/pages/cms/cms?code=S1` },
+  ])
 })

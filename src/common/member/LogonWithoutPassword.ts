@@ -2,7 +2,7 @@ import type { Calls, DataReply, Path, PathVia } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, jsonRequest, noSession, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import { get_hotGoods } from './hotGoods'
 
@@ -85,7 +85,10 @@ const get_Report = () => ask('ESHK/api/services/annualAccount/getReport', { toke
 
 /** A short link to the top page. Shows a refusal itself. */
 async function post_slink() {
-  const url = settings.h5Path + (host.pages.at(-1)?.address ?? '')
+  const page = host.pages.at(-1)
+  // Links are passed on, so what identifies the viewer of a web page is left out.
+  const query = writeQuery({ ...page?.query, appType: undefined, memberID: undefined, accessToken: undefined })
+  const url = `${settings.h5Path}/${page?.route ?? ''}${query && '?'}${query}`
   try {
     const data = await ask('ESHK/api/services/generate/slink', { url, action_type: 'POST' })
     if (!data?.short_link) throw new RequestError(undefined)
