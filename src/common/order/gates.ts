@@ -26,6 +26,7 @@ export async function explain(stop: Stop) {
 const NOT_SERVED = ['台湾', '香港', '澳门']
 const UNKNOWN = '网络异常,请重新尝试'
 export const NO_ADDRESS = '还未填写收货地址哦！'
+const NO_STORE = '必须选择自提点'
 
 /** For products that require a minimum payment from the balance. */
 export const minimumBalance: Gate = ({ amounts }) =>
@@ -116,8 +117,11 @@ export const purchaseNotice: Gate = ({ choices }) =>
 /** Requires an address for home delivery, a store for a pick-up and a contact number for one on the spot. */
 export const destination =
   (noAddress = NO_ADDRESS): Gate =>
-  ({ record, delivery, choices }) => {
-    if (record.delivery === 'point' && !choices.point) return '必须选择自提点'
+  ({ record, delivery, choices, openPoints }) => {
+    if (record.delivery === 'point' && !choices.point) {
+      // On-spot pick-up hides the row that leads to the stores.
+      return delivery === 'spot' ? { message: NO_STORE, confirmText: '去选择', help: openPoints } : NO_STORE
+    }
     if (delivery === 'spot' && !choices.spotMobile) return '请输入正确的手机号'
     if (delivery === 'home' && !choices.address) return noAddress
   }

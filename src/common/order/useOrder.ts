@@ -47,6 +47,7 @@ export interface Order<Confirmed extends OrderRecord = OrderRecord, Amounts exte
   identity: Identity
   regional: ReturnType<typeof useRegionalStock>
   openAddressBook: () => void
+  openPoints: () => unknown
   membership: Membership
   /** Opens the pop-up that leads to the mini program. */
   isMiniProgramOffered: Ref<boolean>
@@ -222,7 +223,8 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
   function current(): Order<Confirmed, Amounts> | undefined {
     if (!record.value || !amounts.value || isUpdating.value) return
     const shown = { record: record.value, choices: { ...choices }, delivery: delivery.value, amounts: amounts.value }
-    return { ...shown, identity, regional, openAddressBook, membership, isMiniProgramOffered }
+    const { openPoints } = destination
+    return { ...shown, identity, regional, openAddressBook, openPoints, membership, isMiniProgramOffered }
   }
 
   return {

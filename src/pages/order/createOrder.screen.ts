@@ -69,6 +69,23 @@ it('returns to home delivery at the address chosen before a reload, and takes it
   expect(shop.calls(CREATE)[0]).toMatchObject({ memberDlvAddressId: '7002', onSpotMobile: '13900139000' })
 })
 
+it('leads from an on-spot pick-up, which hides the stores, to their list', async () => {
+  const shop = openShop()
+  shop.reply(
+    'ORDERTK/order/v2/confirmOrder',
+    changed((object) => (object.fetchGood = 0)),
+  )
+  await showClient('/pages/order/appPayOrderPages?codes=S654000191586&qty=1')
+  await buttonWith('提交订单').click()
+  await sees('必须选择自提点')
+  await buttonWith('去选择').click()
+  await buttonWith('上海浦东店').click()
+  await buttonWith('提交订单').click()
+
+  await expect.poll(() => shop.calls(CREATE).length).toBe(1)
+  expect(shop.calls(CREATE)[0]).toMatchObject({ selfTakeNo: 'ZT002', isUsePutOnSpot: 'Y' })
+})
+
 it('takes an address chosen after a reload for one order, and not for another one below it', async () => {
   await openClient('/pages/my/setPage')
   const channel = new EventChannel()
