@@ -61,8 +61,9 @@ export function useTrialDestination(trial: Trial | undefined, onAddress: (addres
   function fieldsFor(contactTel: string) {
     if (!isCollected) return address.value && { memberDlvAddressId: address.value.recvAddressId }
     if (!point.value?.selfTakeNo) return
-    const { selfTakeNo, selfTakeStoreName } = point.value
-    return { selfTakeNo, selfTakeStoreName, selfTakeAddress: selfTakeStoreName, selfTakeTel: contactTel }
+    const { selfTakeNo } = point.value
+    const name = point.value.selfTakeStoreName || undefined
+    return { selfTakeNo, selfTakeStoreName: name, selfTakeAddress: name, selfTakeTel: contactTel }
   }
 
   return { isCollected, address, point, load, choose, fieldsFor }
