@@ -99,7 +99,10 @@ export const browser: Platform = {
           BarcodeDetector?: new () => { detect: (image: ImageBitmap) => Promise<{ rawValue: string }[]> }
         }
       ).BarcodeDetector
-      if (!Detector) return notHere()
+      if (!Detector) {
+        const { scannerSheet } = await import('./scannerSheet').catch(() => notHere('扫码功能加载失败，请检查网络'))
+        return scannerSheet()
+      }
       const [picture] = await chooseFiles('image/*', false, true)
       const [code] = await new Detector().detect(await createImageBitmap(picture!))
       if (!code) throw new NotOffered('未识别到二维码')
