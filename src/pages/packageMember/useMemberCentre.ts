@@ -59,15 +59,15 @@ export function useMemberCentre() {
     specialGoods.value = (await findCouponGoods(search, coupon).catch(ignoreFailure)) ?? []
   }
 
-  const summary = useLoading(findSummary, {
-    keepsContent: true,
-    onLoaded() {
-      void checkServiceContact()
-      void task.load()
-      void monthly.load()
-      void loadSpecialPrices()
-    },
-  })
+  /** They are shown together: a late one would push the others away from under the member's finger. */
+  const areSectionsKnown = ref(false)
+
+  async function loadSections() {
+    await Promise.all([checkServiceContact(), task.load(), monthly.load(), loadSpecialPrices()])
+    areSectionsKnown.value = true
+  }
+
+  const summary = useLoading(findSummary, { keepsContent: true, onLoaded: () => void loadSections() })
 
   async function ask(dialog: () => Promise<unknown>) {
     isAsking.value = true
@@ -81,5 +81,16 @@ export function useMemberCentre() {
   }
   const isGuest = useMembersOnly(load, () => ask(offerLogin))
 
-  return { isGuest, isPremium, isAsking, summary, task, monthly, special, specialGoods, lacksServiceContact }
+  return {
+    isGuest,
+    isPremium,
+    isAsking,
+    summary,
+    areSectionsKnown,
+    task,
+    monthly,
+    special,
+    specialGoods,
+    lacksServiceContact,
+  }
 }

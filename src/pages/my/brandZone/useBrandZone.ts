@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { listOf } from '@/common/base/listOf'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { ListedCategory } from '@/common/goods/listRecords'
@@ -41,7 +42,13 @@ export function useBrandZone() {
     { keepsContent: true },
   )
 
-  const load = () => loadWithSideBlock(goods, tiles)
+  /** What follows the tiles waits for them, or they would push it away from under the shopper's finger. */
+  const areTilesKnown = ref(false)
 
-  return { goods: { ...goods, load }, tiles: tiles.data }
+  async function load() {
+    await loadWithSideBlock(goods, tiles)
+    areTilesKnown.value = true
+  }
+
+  return { goods: { ...goods, load }, tiles: tiles.data, areTilesKnown }
 }
