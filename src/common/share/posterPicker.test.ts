@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { posterById } from '@gateway/model/posters'
-import { lostReply, openShop } from '@gateway/testing'
-import { showPrompt } from '@/common/prompts/showPrompt'
+import { lostReply, noNetwork, openShop } from '@gateway/testing'
+import { spyOnPage } from '@tests/spyOnPage'
 import { collectGoods, usePosterPicker } from './posterPicker'
+
+const { toast } = spyOnPage()
 
 it('offers the editable posters at the third tap, and adds the product without ".00"', async () => {
   const { shop } = openShop()
@@ -21,10 +23,12 @@ it('offers the editable posters at the third tap, and adds the product without "
   expect(posterById(shop, '52').goods).toEqual([{ ...goods, commodity_price: '168' }])
 })
 
-it('reports a product as added when only the reply was lost', async () => {
+it.each([
+  ['the reply was lost', lostReply, '采集成功'],
+  ['the product never arrived, although the poster ends with it already', noNetwork, '您的网络异常，请查看网络状况！'],
+])('says whether a product was added when %s', async (_, answer, said) => {
   const { shop, reply } = openShop()
-  const toast = vi.spyOn(showPrompt, 'LUMOshowToast')
-  reply('DEDEDI/api/sharePoster/addPosterContent', lostReply)
-  await collectGoods('52', posterById(shop, '56').goods[0]!)
-  expect(toast.mock.calls).toEqual([['采集成功']])
+  reply('DEDEDI/api/sharePoster/addPosterContent', answer)
+  await collectGoods('56', posterById(shop, '56').goods.at(-1)!)
+  expect(toast.mock.calls).toEqual([[said]])
 })

@@ -1,8 +1,9 @@
 import { ref, shallowRef } from 'vue'
+import { listOf } from '@/common/base/listOf'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
-import { request, toastFailure } from '@/common/server/request'
+import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { closeOnBack, host } from '@/host'
 
@@ -20,17 +21,19 @@ const withShortPrices = (goods: PosterGoods): PosterGoods => ({
   commodity_old_price: goods.commodity_old_price.replace(/\.00$/, ''),
 })
 
-async function endsWith(id: string, goods: Partial<PosterGoods>) {
+/** How many products the poster has. */
+async function countGoods(id: string) {
   const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getPosterDetail', { id })
-  return data?.poster_list?.at(-1)?.commodity_address === goods.commodity_address
+  return listOf(data?.poster_list).length
 }
 
 /** Adds a product to the end of a poster and reports the outcome. */
 export async function collectGoods(id: string, goods: Partial<PosterGoods>, successText = '采集成功') {
   const fields = { mobile: localStore.getorvell_userInfo_mobileNumber(), gather: JSON.stringify(goods), id }
+  const before = (await countGoods(id).catch(ignoreFailure)) ?? Infinity
   const sent = request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/addPosterContent', fields)
   try {
-    await ensureDone(sent, () => endsWith(id, goods))
+    await ensureDone(sent, async () => (await countGoods(id)) > before)
     host.events.emit(COLLECTED, id, goods)
     showPrompt.LUMOshowToast(successText)
   } catch (error) {
@@ -42,7 +45,7 @@ export async function collectGoods(id: string, goods: Partial<PosterGoods>, succ
  * A hidden shortcut for distributors to add a product to one of their posters: two taps on its title load the posters,
  * the third opens them. Other shoppers see no effect.
  */
-export function usePosterPicker(describeGoods: () => PosterGoods) {
+export function usePosterPicker(describeGoods: () => PosterGoods | Promise<PosterGoods>) {
   const posters = shallowRef<Poster[]>([])
   const isOpen = ref(false)
   closeOnBack(isOpen)
@@ -68,9 +71,13 @@ export function usePosterPicker(describeGoods: () => PosterGoods) {
     else isOpen.value = posters.value.length > 0
   }
 
-  function choose(id: string) {
+  async function choose(id: string) {
     isOpen.value = false
-    return collectGoods(id, withShortPrices(describeGoods()))
+    try {
+      await collectGoods(id, withShortPrices(await describeGoods()))
+    } catch (error) {
+      toastFailure(error)
+    }
   }
 
   return { posters, isOpen, tapTitle, choose }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
-import { host } from '@/host'
+import { host, shareCardOf } from '@/host'
 import { changed, held, logIn, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
 import { pause } from '@tests/pause'
@@ -117,6 +117,26 @@ it("shows the chosen variant's own price, whatever reply comes late", async () =
   late.release()
   await pause(300)
   await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
+})
+
+it('shares and collects the variant shown, with its own list price', async () => {
+  const shop = await openClient(itemPage(SKU))
+  await buttonWith('200g 白茶').click()
+  const title = shown.getByRole('heading', { name: /200g 白茶/ })
+  await title.click()
+  await title.click()
+  await expect.poll(() => shop.calls('DEDEDI/api/sharePoster/getMyPosterList')).toHaveLength(1)
+  await pause(300)
+  await title.click()
+  await buttonWith(/下周上新/).click()
+  await sees('采集成功')
+
+  const { groupItemSkuId } = shop.calls(DETAIL).at(-1)!
+  expect(groupItemSkuId).not.toBe(SKU)
+  const [{ gather }] = shop.calls('DEDEDI/api/sharePoster/addPosterContent') as [{ gather: string }]
+  const address = itemPage(groupItemSkuId!)
+  expect(JSON.parse(gather)).toMatchObject({ commodity_address: address, commodity_old_price: '115.30' })
+  expect((await shareCardOf(host.pages.at(-1), 'friends'))?.path).toContain(groupItemSkuId)
 })
 
 it('reloads once when a group ends and once when the item ends', async () => {
