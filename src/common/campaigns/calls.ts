@@ -215,9 +215,9 @@ declare module '@/common/calls' {
         mobileNumber: string
         flashItemId: string
         flashSkuId: string
-        flashSkuTitle: string
-        flashTopicTitle: string
-        salePrice: number
+        flashSkuTitle?: string
+        flashTopicTitle?: string
+        salePrice?: number
         price: number
         flashStartTime: string
       }

@@ -1,6 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { noAnswer } from '@/common/server/failure'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { FlashGoods, ListLimit } from './calls'
@@ -24,7 +25,7 @@ export async function findFlashItems(id: string, more: ListLimit & { memberId?: 
 
 interface ReminderSubject {
   item: Pick<FlashGoods, 'id' | 'defaultSkuId' | 'productTitle' | 'price' | 'salePrice'>
-  topicTitle: string
+  topicTitle?: string | null
   startTime: string
 }
 
@@ -34,13 +35,16 @@ async function addReminder({ item, topicTitle, startTime }: ReminderSubject, loa
     mobileNumber: localStore.getMobileNumber(),
     flashItemId: item.id,
     flashSkuId: item.defaultSkuId,
-    flashSkuTitle: item.productTitle,
-    flashTopicTitle: topicTitle,
-    salePrice: item.salePrice,
+    flashSkuTitle: item.productTitle || undefined,
+    flashTopicTitle: topicTitle || undefined,
+    salePrice: item.salePrice ?? undefined,
     price: item.price,
     flashStartTime: startTime,
   }
-  return String(requireRecord(await request.LumoRequest('MS/flash/remind/add', fields, { login: true, loading })))
+  const { object } = await request.LumoRequest('MS/flash/remind/add', fields, { login: true, loading })
+  // The reminder may be set all the same: its id is looked up.
+  if (!object) throw noAnswer()
+  return String(object)
 }
 
 /** The id of the member's reminder for an item; empty without one. */

@@ -29,7 +29,7 @@ function useReminder(item: FlashItem) {
     const { flashItem, flashTopic, flashList } = item.detail.value!
     const startTime = `${flashList.startTime.slice(0, 16)}:00`
     const before = remindId.value
-    const after = await toggleReminder({ item: flashItem, topicTitle: flashTopic?.title ?? '', startTime }, before)
+    const after = await toggleReminder({ item: flashItem, topicTitle: flashTopic?.title, startTime }, before)
     if (after === before) return
     // A lookup that is still under way describes the old state.
     startRequest()

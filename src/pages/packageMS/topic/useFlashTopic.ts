@@ -93,7 +93,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
 
   const remind = oneForEach(keyOf, async (item: FlashGoods) => {
     const before = item.isRemind === 'Y' ? String(item.remindId ?? '') : ''
-    const subject = { item, startTime: session.value!.startTime, topicTitle: topic.data.value?.title ?? '' }
+    const subject = { item, startTime: session.value!.startTime, topicTitle: topic.data.value?.title }
     const remindId = await toggleReminder(subject, before, { loading: !isCustom })
     if (remindId === before || !list.data.value) return
     const reminder = { remindId, isRemind: remindId ? 'Y' : 'N' }
