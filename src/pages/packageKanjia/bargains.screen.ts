@@ -156,11 +156,13 @@ it('retries a failed load four times in the life of the page', async () => {
   await expect.poll(() => document.body.textContent).toContain('点击确定返回')
   expect(shop.calls(LIST)).toHaveLength(5)
 
+  const dialog = shown.getByRole('dialog')
   host.pressBack()
+  await expect.element(dialog).not.toBeInTheDocument()
   await button('重新加载').click()
   await expect.poll(() => shop.calls(LIST)).toHaveLength(6)
-  await expect.element(button('重新加载')).toBeVisible()
-  expect(shop.calls(LIST)).toHaveLength(6)
+  await dialog.getByRole('button', { name: '重新加载' }).click()
+  await expect.poll(() => shop.calls(LIST)).toHaveLength(7)
   expect(topRoute()).toContain('kanJiaListPage')
 })
 

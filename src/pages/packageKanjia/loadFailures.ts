@@ -1,6 +1,7 @@
 import { usePagePresence } from '@/common/base/pagePresence'
 import { sleep } from '@/common/base/sleep'
-import { offerWayBack } from '@/common/links/offerWayBack'
+import { schemeHandler } from '@/common/links/schemeHandler'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { RequestError } from '@/common/server/failure'
 
 const RETRIES = 4
@@ -24,5 +25,10 @@ export function useRetries() {
   }
 }
 
-/** The dialog after a failed load. The failure box stands behind it. */
-export const showLoadFailure = (problem: string) => offerWayBack({ title: problem, message: '点击确定返回' })
+/** The dialog after a failed load: back, or once more. The phone's back closes only the dialog. */
+export async function showLoadFailure(problem: string, reload: () => unknown) {
+  const question = { title: problem, message: '点击确定返回', cancelText: '重新加载', unanswered: null }
+  const isLeaving = await showPrompt.confirm(question)
+  if (isLeaving) schemeHandler.navigateBack()
+  else if (isLeaving === false) void reload()
+}

@@ -59,7 +59,10 @@ export function useBargainList(alias: string) {
     onLoaded: (loaded) => (tag = loaded.tag),
     fallbackText: LOAD_FAILED,
   })
-  watch(activity.status, (status) => status === 'failed' && isOnTop() && showLoadFailure(activity.problem.value))
+  watch(
+    activity.status,
+    (status) => status === 'failed' && isOnTop() && showLoadFailure(activity.problem.value, activity.load),
+  )
   const { act, busyButton } = useBargainAction(activity.load)
 
   useShare(() => ({ title: '禾岚栖町', ...activity.data.value?.shared, query: writeQuery({ alias }) }))

@@ -27,7 +27,10 @@ export function useMyBargains(alias: string) {
     },
     fallbackText: '加载失败...',
   })
-  watch(bargains.status, (status) => status === 'failed' && isOnTop() && showLoadFailure(bargains.problem.value))
+  watch(
+    bargains.status,
+    (status) => status === 'failed' && isOnTop() && showLoadFailure(bargains.problem.value, bargains.loadFirst),
+  )
 
   async function load(firstPage: () => unknown) {
     if (!admit()) return
