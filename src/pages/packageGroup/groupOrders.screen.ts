@@ -114,6 +114,16 @@ it('offers the way back from the group of a withdrawn product', async () => {
   await expect.element(buttonWith('返回上一页')).toBeVisible()
 })
 
+it("keeps a squad's members informed when its product was withdrawn", async () => {
+  const shop = openShop()
+  shop.reply(
+    DETAIL,
+    changed((detail) => Object.assign(detail, { message: '单品已下架', sku: null, single: null })),
+  )
+  await showClient(`${PAGES}privateGroupDetailPage?groupItemSkuId=8801-S367000026962&groupId=G202`)
+  await sees('名队员可享受超值优惠')
+})
+
 it('leads from a refused confirmation to the unpaid order, which is cancelled once', async () => {
   const shop = await openClient(`${PAGES}groupSubmitOrderPage?ids=5264-S795000152886&nums=1&groupId=G110`)
   await sees('您在此团有待付款的订单')

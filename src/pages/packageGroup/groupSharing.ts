@@ -12,4 +12,4 @@ export const paintingOf = ({ productTitle, productImg, price }: Offer, joins: nu
   salesPrice: toFixed(Number(price), 2),
 })
 
-export const shipsFromJd = (single?: GroupSingle) => single?.storehouseId === settings.jdStorehouseId
+export const shipsFromJd = (single?: GroupSingle | null) => single?.storehouseId === settings.jdStorehouseId

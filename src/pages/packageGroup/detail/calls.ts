@@ -8,8 +8,8 @@ export interface GroupDetail {
   groupOrder?: { orderNo: string } | null
   config?: GroupConfig | null
   item: GroupItemRecord
-  sku: GroupSkuRecord
-  single: GroupSingle
+  sku: Pick<GroupSkuRecord, 'productTitle' | 'productImg' | 'price'>
+  single?: GroupSingle | null
 }
 
 interface GroupMember {
@@ -22,7 +22,7 @@ declare module '@/common/calls' {
   interface Calls {
     'ORDERTK/order/group/groupDetail': {
       fields: { groupId: string; groupItemSkuId: string; memberId?: string }
-      /** For a withdrawn product it holds only the message "单品已下架". */
+      /** The message "单品已下架" marks a withdrawn product. */
       reply: Reply<(Partial<GroupDetail> & { message?: string | null }) | null>
     }
     /** Pages count from 0. */

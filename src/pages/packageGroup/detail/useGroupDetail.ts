@@ -3,6 +3,7 @@ import { TimeToTimestampConversion } from '@/common/base/dates'
 import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
+import { textOf } from '@/common/base/sentValues'
 import type { GroupGoods } from '@/common/campaigns/calls'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
@@ -26,13 +27,16 @@ export interface ShownMember {
   isHead: boolean
 }
 
-async function findDetail(groupId: string, groupItemSkuId: string) {
+async function findDetail(groupId: string, groupItemSkuId: string, isPrivate: boolean): Promise<GroupDetail> {
   if (!groupId || !groupItemSkuId) throw new NotFoundError('该团不存在')
   const fields = { groupId, groupItemSkuId, memberId: currentMemberId() || undefined }
   const { object } = await request.LumoRequest('ORDERTK/order/group/groupDetail', fields)
-  if (object?.message === WITHDRAWN) throw new NotFoundError(WITHDRAWN)
-  if (!object?.group || !object.sku || !object.item || !object.single) throw new RequestError(LOAD_FAILED)
-  return object as GroupDetail
+  const { message, group, isJoin = '', item, single, sku } = object ?? {}
+  // The members of a squad still get to their orders.
+  if (message === WITHDRAWN && !(isPrivate && group)) throw new NotFoundError(WITHDRAWN)
+  if (!group || !item) throw new RequestError(LOAD_FAILED)
+  // A group without its variant names the picture and the price itself.
+  return { ...object, group, isJoin, item, sku: sku ?? { ...group, productTitle: textOf(single?.title) } }
 }
 
 /** The head first. */
@@ -67,7 +71,7 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
     findOffers(detail).then((found) => isCurrent() && (offers.value = found), ignoreFailure)
   }
 
-  const loading = useLoading(() => findDetail(groupId, groupItemSkuId), {
+  const loading = useLoading(() => findDetail(groupId, groupItemSkuId, isPrivate), {
     onLoaded: loadLists,
     keepsContent: true,
     fallbackText: LOAD_FAILED,
@@ -84,7 +88,7 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
   /** Shows what has changed meanwhile. After a failure the page stays as it is. */
   async function refresh() {
     const shown = loading.data.value
-    const found = shown && (await findDetail(groupId, groupItemSkuId).catch(ignoreFailure))
+    const found = shown && (await findDetail(groupId, groupItemSkuId, isPrivate).catch(ignoreFailure))
     if (!found || loading.data.value !== shown) return
     const { group, isJoin } = shown
     if (found.group.status === group.status && found.group.joinsed === group.joinsed && found.isJoin === isJoin) return
