@@ -60,20 +60,33 @@ it('keeps the chosen class at the top while those above it fill', async () => {
   await expect.element(page.getByRole('tab', { name: '食品酒水', selected: true })).toBeVisible()
 })
 
-it('stops the moving strip at the first tap and opens the product at the second', async () => {
+const strip = () => document.querySelector('.on-offer ul')!
+
+function tapStrip() {
+  const goods = strip().querySelectorAll<HTMLElement>('button')[1]!
+  for (const type of ['pointerdown', 'pointerup']) goods.dispatchEvent(new PointerEvent(type, { bubbles: true }))
+  goods.click()
+}
+
+it('holds a strip that starts by itself at the first tap, and opens the product at the second', async () => {
   await openClient(WITH_COLUMN, { guest: true })
-  await expect.element(page.getByText('火爆热销中').first()).toBeVisible()
-  const strip = document.querySelector('.on-offer ul')!
-  await expect.poll(() => strip.scrollLeft).toBeGreaterThan(5)
-  const goods = strip.querySelectorAll<HTMLElement>('button')[1]!
-  const tap = () => {
-    for (const type of ['pointerdown', 'pointerup']) goods.dispatchEvent(new PointerEvent(type, { bubbles: true }))
-    goods.click()
-  }
-  tap()
-  const position = strip.scrollLeft
+  await expect.poll(strip).toBeTruthy()
+  tapStrip()
+  await expect.poll(() => strip().scrollLeft).toBeGreaterThan(5)
+  tapStrip()
+  const position = strip().scrollLeft
   await pause(200)
-  expect([topPage().route, strip.scrollLeft]).toEqual(['pages/cms/cms', position])
-  tap()
+  expect([topRoute(), strip().scrollLeft]).toEqual(['pages/cms/cms', position])
+  tapStrip()
+  await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
+})
+
+it('starts the other strip at the first tap, and opens a product of the moving one', async () => {
+  await openClient('/pages/leftSideClassification/leftSideClassification_two', { guest: true })
+  await expect.poll(strip).toBeTruthy()
+  tapStrip()
+  await expect.poll(() => strip().scrollLeft).toBeGreaterThan(5)
+  expect(topRoute()).toContain('leftSideClassification')
+  tapStrip()
   await expect.poll(topRoute).toBe('pages/goodsDetails/goodsDetailsPages')
 })

@@ -1,34 +1,40 @@
-import { onMounted, ref, type Ref } from 'vue'
+import { onMounted, type Ref } from 'vue'
 import { onHide, onShow, usePageTimer } from '@/host'
 
 const TICK = 40
 /** Pixels per tick: slow enough to read the titles. */
 const STEP = 1.3
 
-/** Scrolls a row slowly to its end. `stop` pauses it; `resumeSoon` continues from its current position. */
+/**
+ * Scrolls a row slowly to its end. `resumeSoon` continues from the current position. `hold` pauses it, and returns true
+ * for a tap that does no more than that: the first one, and each tap on a moving strip that starts by itself.
+ */
 export function useMovingStrip(strip: Ref<HTMLElement | undefined>, startsByItself: boolean) {
   const { after, every } = usePageTimer()
-  const isMoving = ref(false)
+  const staysStill = matchMedia('(prefers-reduced-motion: reduce)').matches
+  let isCovered = !staysStill
   let cancel = () => {}
 
-  function stop() {
+  function hold() {
     cancel()
-    isMoving.value = false
+    const onlyHolds = isCovered
+    isCovered = false
+    return onlyHolds
   }
 
   function move() {
     const box = strip.value
-    if (!box || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    if (!box || staysStill) return
     let position = box.scrollLeft
-    isMoving.value = true
+    isCovered ||= startsByItself
     cancel = every(TICK, () => {
-      if (position + box.clientWidth >= box.scrollWidth - 1) return stop()
+      if (position + box.clientWidth >= box.scrollWidth - 1) return hold()
       box.scrollLeft = position += STEP
     })
   }
 
   function moveIn(delay: number) {
-    stop()
+    cancel()
     cancel = after(delay, move)
   }
 
@@ -37,7 +43,7 @@ export function useMovingStrip(strip: Ref<HTMLElement | undefined>, startsByItse
     onMounted(() => moveIn(2000))
     onShow(() => moveIn(2000))
   }
-  onHide(stop)
+  onHide(() => cancel())
 
-  return { isMoving, stop, resumeSoon: () => moveIn(2500) }
+  return { hold, resumeSoon: () => moveIn(2500) }
 }
