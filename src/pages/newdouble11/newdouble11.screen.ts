@@ -124,7 +124,12 @@ it('leads from each menu entry to its own part, also after a part without a titl
   await expect.poll(() => gapBelow(menu, '母婴好物')).toBeLessThan(2)
   await expect.element(shown.getByRole('heading', { name: '品质生活节' })).toBeVisible()
 
+  // The tapped entry stays marked for three seconds of scrolling.
   region('营养保健').element().scrollIntoView()
+  await pause(100)
+  await expect.element(button('母婴好物')).toHaveAttribute('aria-current', 'true')
+  vi.setSystemTime(Date.now() + 3000)
+  document.querySelector('.scroller')!.scrollTop += 1
   await expect.element(button('营养保健')).toHaveAttribute('aria-current', 'true')
 })
 

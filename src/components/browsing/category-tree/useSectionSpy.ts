@@ -6,19 +6,21 @@ const TOLERANCE = 4
 
 /**
  * Tracks which section is at the top of the page, and scrolls to another one. The sections are the children of
- * `container`; each states the height of the bars above it as its `scroll-margin-top`.
+ * `container`; each states the height of the bars above it as its `scroll-margin-top`. The section of a jump stays
+ * current until the shopper scrolls, and at least for `hold` milliseconds.
  */
-export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undefined>>) {
+export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undefined>>, hold = 0) {
   const page = usePage()
   const current = ref(0)
   // Read from the DOM: the array of a `ref` inside `v-for` does not keep the order of its list.
   const sections = () => [...(container.value?.children ?? [])]
-  /** Where the last jump ended. A section that cannot reach the top stays current until the shopper scrolls. */
+  /** Where and when the last jump ended. */
   let jumpedTo = NaN
+  let jumpedAt = 0
   const isWhereJumped = (scrollTop: number) => Math.abs(scrollTop - jumpedTo) <= TOLERANCE
 
   onPageScroll(({ scrollTop }) => {
-    if (isWhereJumped(scrollTop)) return
+    if (isWhereJumped(scrollTop) || Date.now() < jumpedAt + hold) return
     jumpedTo = NaN
     const all = sections()
     if (!all[0]) return
@@ -31,6 +33,7 @@ export function useSectionSpy(container: Readonly<Ref<HTMLElement | null | undef
     current.value = index
     sections()[index]?.scrollIntoView({ block: 'start' })
     jumpedTo = page.scroller?.scrollTop ?? NaN
+    jumpedAt = Date.now()
   }
 
   // Sections above it that fill late must not push it away.
