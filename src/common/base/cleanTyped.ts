@@ -4,3 +4,6 @@
  */
 export const cleanTyped = (clean: (text: string) => string, present: () => string) => (text: string) =>
   text === present() ? text : clean(text)
+
+/** The same for the `maxlength` of Vant's `Field`, which would also cut a longer value that was filled in. */
+export const limitTyped = (limit: number, present: string) => Math.max(limit, [...present].length)
