@@ -60,7 +60,7 @@ declare module '@/common/calls' {
     'MEMBERTK/need/v1/add': {
       fields: {
         singleCode: string
-        singleTitle: string
+        singleTitle?: string
         memberId?: string
         memberPhone?: string
         memberName?: string

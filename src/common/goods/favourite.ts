@@ -15,8 +15,9 @@ interface Product {
 
 export function saveFavourite({ singleCode, productCode }: Product, isCollected: boolean, { loading = true } = {}) {
   const options = { login: true, loading }
+  const added = { singleCode, productCode: productCode || undefined, inserter: 'accessToken' } as const
   return isCollected
-    ? request.LumoRequest('MEMBERTK/collect/v1/add', { singleCode, productCode, inserter: 'accessToken' }, options)
+    ? request.LumoRequest('MEMBERTK/collect/v1/add', added, options)
     : request.LumoRequest('MEMBERTK/collect/v1/delete', { singleCode, operatorName: 'accessToken' }, options)
 }
 

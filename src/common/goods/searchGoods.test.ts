@@ -24,7 +24,10 @@ it.each<{
     conditions: { salesPriceMin: 99, salesPriceMax: 100 },
     fits: ({ salesPrice }) => salesPrice >= 99 && salesPrice <= 100,
   },
-  { conditions: { isHaveGoods: true }, fits: ({ localStock }) => Number(localStock) > 0 },
+  {
+    conditions: { isHaveGoods: true, brandName: '', categoryIds: null as never },
+    fits: ({ localStock }) => Number(localStock) > 0,
+  },
   { conditions: { isIntegral: 1 }, fits: ({ isIntegralItem }) => isIntegralItem === 'Y' },
   { conditions: { promoId: '30201' }, fits: ({ promoRule }) => promoRule === '299:40,99:10,599:100' },
   {

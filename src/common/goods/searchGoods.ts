@@ -30,7 +30,7 @@ const noResult: GoodsSearchResult = {
 
 /** The search call of all product lists. Conditions without a value are left out. */
 export async function searchGoods(conditions: GoodsSearchFields, options?: RequestOptions): Promise<FoundGoods> {
-  const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => value !== ''))
+  const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => (value ?? '') !== ''))
   const { object } = await request.LumoRequest('SEARCHHK/search/v2/findListByParamsWap', given, options)
   const result = object ?? noResult
   const listed = result.cbls ?? []

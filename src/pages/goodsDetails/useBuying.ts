@@ -96,7 +96,7 @@ export function useBuying({ replies, offer, origin, report, isOpenToGuests }: So
     if (!requireLogin()) return
     const fields = {
       singleCode: dataSource.value.singleCode,
-      singleTitle: offer.price.value!.portionDic.title,
+      singleTitle: offer.price.value!.portionDic.title || undefined,
       memberId: localStore.getMemberID(),
       memberPhone: localStore.getMobileNumber() || undefined,
       memberName: localStore.getNickName() || undefined,

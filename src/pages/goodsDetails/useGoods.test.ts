@@ -62,8 +62,12 @@ it.each([
   { code: 'S000', reply: { returnCode: 0 }, problem: '未找到商品，商品不存在或已下架', status: 'missing' },
   { code: small, reply: { returnCode: -2 }, problem: '商品信息加载失败,请稍后再试！', status: 'failed' },
   { code: small, reply: { returnCode: -2, message: '系统繁忙' }, problem: '系统繁忙', status: 'failed' },
-  // A member cannot log in again, so the box offers a retry.
-  { code: small, reply: { returnCode: -2, message: '请登录后查看' }, problem: '请登录后查看', status: 'failed' },
+  {
+    code: small,
+    reply: { returnCode: -2, message: '请登录后查看' },
+    problem: '您还未登录，请先登录！',
+    status: 'guest',
+  },
   { code: '', reply: undefined, problem: 'code为空', status: 'failed' },
 ])('fails with "$problem"', async ({ code, reply, problem, status }) => {
   const { shop, goods } = open()

@@ -69,8 +69,13 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     void fill(target, 'questions')
     if (!target.reviews) void fill(target, 'reviews')
     if (target.ofBrand) return
-    await fill(target, 'ofBrand')
-    if (!target.ofBrand) return
+    // Without a brand or a category a search would find everything.
+    const { brandName, categories } = target.detail
+    if (brandName) {
+      await fill(target, 'ofBrand')
+      if (!target.ofBrand) return
+    }
+    if (!categories) return
     void fill(target, 'similar')
     void fill(target, 'bestSellers')
   }
