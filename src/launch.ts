@@ -10,7 +10,7 @@ import { loginQuietly } from './common/server/session'
 import { fetchStartUp } from './common/server/startUp'
 import { startForegroundVisit } from './common/server/visit'
 import { getGlobalAPP } from './common/storage/globalData'
-import { localStore } from './common/storage/localStore'
+import { localStore, serverNow } from './common/storage/localStore'
 import { firstScreenShown, host, shareCardOf, idle } from './host'
 import { pressByKey } from './keyboard'
 import { platform } from './platform'
@@ -102,7 +102,7 @@ const toBackground = () => clearTimeout(quietLogin)
 
 /** A campaign opens its page once in a run of the app: else nobody would reach another page. */
 function openCampaign() {
-  const now = Date.now()
+  const now = serverNow()
   const campaign = settings.campaignRedirects.find(
     ({ from, to, address }) => Date.parse(from) <= now && now < Date.parse(to) && !opened.has(address),
   )

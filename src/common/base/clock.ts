@@ -17,9 +17,9 @@ export const getTodayEnd = () => midnight(1)
 export const getTodayExpire = () => 1000 * (getTodayEnd() / 1000 - Math.round(Date.now() / 1000))
 
 /** Percentage of a period that has passed, with one decimal; negative before its start. */
-export function calculateProgress(start: string, end: string) {
+export function calculateProgress(start: string, end: string, now = Date.now()) {
   const length = readTime(end) - readTime(start)
-  const elapsed = Date.now() - readTime(start)
+  const elapsed = now - readTime(start)
   return (elapsed >= length ? 100 : (elapsed / length) * 100).toFixed(1)
 }
 

@@ -1,6 +1,7 @@
 import type { Calls } from '@/common/calls'
 import { request, type RequestOptions } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
+import { serverNow } from '@/common/storage/localStore'
 
 /** What every page that the shop's operators configure has. Each kind (coupon pack, draw, campaign) adds its own. */
 export interface ActivityPage {
@@ -36,10 +37,16 @@ export async function findPublicActivityPage<Page extends ActivityPage>(alias: s
 
 export const CLOSED_TEXTS = { upcoming: '活动未开始！', over: '活动已结束！' }
 
-/** A page for members together with its phase, for which the server is asked for its time. */
+/** A page for members together with its phase, which follows the server's time: that is asked for first. */
 export async function findPageAndPhase<Page extends ActivityPage>(fields: Calls[typeof PATH]['fields']) {
-  const [now, page] = await Promise.all([findServerTime(), findActivityPage<Page>(fields, { login: true })])
-  return page && { page, phase: activityPhase(page, now) }
+  const [page] = await Promise.all([findActivityPage<Page>(fields, { login: true }), findServerTime()])
+  if (!page) return
+  return {
+    page,
+    get phase() {
+      return activityPhase(page, serverNow())
+    },
+  }
 }
 
 /** `now` is the server's time in milliseconds. The start belongs to the activity, the end does not. */

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { readTime } from '@/common/base/clock'
+import { serverNow } from '@/common/storage/localStore'
 import type { FlashGoods, FlashHours } from './calls'
 import { phaseOf } from './flashPhase'
 
@@ -12,7 +13,7 @@ function timeTitleOf(start: dayjs.Dayjs, now: number) {
   return day + start.format('HH:mm')
 }
 
-/** A session as it stands at one moment. It keeps that phase until the topic is loaded again. */
+/** A session as it stands at one moment. It keeps that phase until the topic is loaded again: see `isOutdated`. */
 export function readSession(hours: FlashHours, now: number) {
   const start = dayjs(readTime(hours.startTime))
   return {
@@ -27,6 +28,9 @@ export function readSession(hours: FlashHours, now: number) {
     hourTitle: start.format('HH点档'),
   }
 }
+
+/** Whether the session has started or ended since it was read, or had done so by the server's time. */
+export const isOutdated = (session: Session) => phaseOf(session, serverNow()) !== session.phase
 
 /** The last running session, else the one selected before, else the next one, else the last. */
 export const selectSession = (sessions: Session[], before?: Session) =>

@@ -46,7 +46,9 @@ export async function findRechargeGifts(type: RechargeKind) {
   return {
     startsAt,
     endsAt,
-    phase: phaseOf(startsAt, endsAt),
+    get phase() {
+      return phaseOf(startsAt, endsAt)
+    },
     balanceTiers: listOf(confData?.balances),
     goodsTiers: listOf(confData?.singles).map((tier) => ({ ...tier, skuInfo: listOf(tier.skuInfo) })),
     /** Yuan topped up that count for this campaign. */

@@ -2,7 +2,7 @@ import { changeUrl } from '@/common/base/secureAddress'
 import { listOf } from '@/common/base/listOf'
 import { parseJson } from '@/common/base/parseJson'
 import { excessOverTenth, toFixed } from '@/common/base/prices'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import bonded from '@/static/bonded.svg'
 import { settings } from '@settings'
 import type { GoodsListItem, GroupOffer } from './listRecords'
@@ -162,7 +162,7 @@ function pictureOf({ picMain, img_url, picUrl }: GoodsSource) {
 }
 
 /** The group price while its offer runs and differs from the price. */
-export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: number | string, now = Date.now()) {
+export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: number | string, now = serverNow()) {
   if (groupPrice || !groupJson) return groupPrice ?? ''
   try {
     const offer = JSON.parse(groupJson) as GroupOffer

@@ -1,4 +1,5 @@
 import { DAY, readTime } from '@/common/base/clock'
+import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
 /** The fields of a listed product that its labels are read from. */
@@ -35,7 +36,7 @@ export function addCommodityLabel(goods: LabelledGoods) {
     salesLabel(goods),
     goods.tagName || activityLabels[activityType ?? ''],
     deliveryPlace !== 'null' && deliveryPlace,
-    updateAt && Date.now() - readTime(updateAt) < 30 * DAY && '新品',
+    updateAt && serverNow() - readTime(updateAt) < 30 * DAY && '新品',
     String(goods.canUseConpon) === '1' && activityType !== 'LABEL' && '可用券',
     goods.mergeWarehoseId === settings.jdMergeWarehouseId && '京东物流',
   ].filter((label) => typeof label === 'string' && label !== '') as string[]

@@ -70,9 +70,11 @@ export async function sendAndRenew(requester: Requester, login: boolean, send: (
 async function readServerTime() {
   const before = Date.now()
   const { data } = await request.LumoRequest('SNSTC/sns/timestamp', {})
+  // The server read its clock about half-way between call and reply.
+  const then = (before + Date.now()) / 2
   const second = Math.round(Number(data) / 1000)
   // Without a time the last offset stays: one measured from 0 would have every later call refused.
-  if (second) getGlobalAPP().globalData.ServerTimestamp = Math.round(before / 1000) - second
+  if (second) getGlobalAPP().globalData.ServerTimestamp = Math.round(then / 1000) - second
 }
 
 const isSuccess = ({ success, codeOf }: Requester, reply: Record<string, unknown>) =>

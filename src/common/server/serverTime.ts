@@ -1,8 +1,8 @@
 import { serverNow } from '@/common/storage/localStore'
 import { request } from './request'
 
-/** Asks the server for its time, in milliseconds. Where an estimate is enough, `serverNow` needs no request. */
+/** Asks the server for its time, in milliseconds, and sets the clock by it. Usually `serverNow` needs no request. */
 export async function findServerTime() {
-  const { data } = await request.LumoRequest('SNSTC/sns/timestamp', {})
-  return Number(data) || serverNow()
+  await request.readServerTime()
+  return serverNow()
 }

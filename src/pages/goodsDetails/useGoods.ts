@@ -1,4 +1,4 @@
-import { ref, shallowReactive, shallowRef } from 'vue'
+import { computed, ref, shallowReactive, shallowRef } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { waitAtMost } from '@/common/base/waitAtMost'
@@ -7,7 +7,7 @@ import { describeGoodsFailure, GOODS_NOT_FOUND } from '@/common/goods/goodsFailu
 import { NotFoundError, type Failure } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
-import { serverNow } from '@/common/storage/localStore'
+import { renewServerNow, serverNow } from '@/common/storage/localStore'
 import { firstScreenShown, painted } from '@/host'
 import { commonBlocks, errorNumbers, loaders as usualLoaders, type Block, type GoodsReplies } from './goodsReplies'
 
@@ -30,7 +30,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   const replies = shallowRef<GoodsReplies>()
   const failure = ref<Failure>()
   /** The moment by which promotions are judged. */
-  const now = ref(serverNow())
+  const now = computed(serverNow)
   const startLoad = newestOnly()
   const { isClosed } = usePagePresence()
   /** The requested variant, and the record that is being filled. */
@@ -100,7 +100,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   async function load(wanted: string) {
     const isCurrent = startLoad()
     code = wanted
-    now.value = serverNow()
+    renewServerNow()
     let detail: SingleDetail
     try {
       detail = await loaders.detail(code)
@@ -139,7 +139,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     isWanted: (other: string) => other === code,
     /** Coupons are claimed and spent on other pages, and sales begin and end while the page is hidden. */
     refreshOffers() {
-      now.value = serverNow()
+      renewServerNow()
       if (!replies.value) return
       void fill(replies.value, 'coupons')
       void fill(replies.value, 'memberCoupons')

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import type { Query } from '@/host'
 import { holdNext, noNetwork, openShop } from '@gateway/testing'
 import { inChipOrder, inRows } from './topicIdLists'
@@ -11,9 +12,18 @@ const SERUM = 'fc6804de53f521320153f5eb48fe0148'
 const names = (count: number, word = '牌') =>
   Array.from({ length: count }, (_, index) => ({ id: String(index), name: word + index }))
 
+let page = effectScope()
+
+/** Replaces the topic of the test before, whose flash sale would go on. */
+function show(query: Query) {
+  page.stop()
+  page = effectScope()
+  return page.run(() => useTopic(query))!
+}
+
 async function open(query: Query, options?: Parameters<typeof openShop>[0]) {
   const shop = openShop({ guest: true, ...options })
-  const topic = useTopic(query)
+  const topic = show(query)
   await topic.load()
   return { shop, topic }
 }
@@ -44,7 +54,7 @@ it('finds the categories of given products, and shows the whole shop’s best se
 it('says why it could not be loaded, and loads at the next try', async () => {
   const shop = openShop({ guest: true })
   shop.reply(SEARCH, noNetwork)
-  const topic = useTopic({ searchVua: BEAUTY })
+  const topic = show({ searchVua: BEAUTY })
   await topic.load()
   expect([topic.status.value, topic.problem.value]).toEqual(['failed', '您的网络异常，请查看网络状况！'])
   shop.reply(SEARCH)
@@ -101,7 +111,7 @@ it('goes on with the next session when a flash sale ends', async () => {
 it('has no flash sale without a running session of the main sale, and only the sale named by msid', async () => {
   const shop = openShop({ guest: true })
   shop.reply(SALE, { returnCode: 0, object: { flashList: [] } })
-  const topic = useTopic({ searchVua: BEAUTY })
+  const topic = show({ searchVua: BEAUTY })
   await topic.load()
   expect(topic.flash.ms_list.value).toEqual([])
   expect(shop.calls(SALE)).toHaveLength(1)

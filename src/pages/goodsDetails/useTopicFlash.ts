@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
 import { newestOnly } from '@/common/base/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
@@ -28,6 +28,8 @@ const joinLoaded = async <Item>(lists: Promise<Item[]>[]) =>
 /** The running flash sale items of a topic's categories. `only` names one sale to use instead of the usual three. */
 export function useTopicFlash(only = '') {
   const ms_list = shallowRef<TopicFlashGoods[]>([])
+  const sessions = shallowRef<FlashHours[]>([])
+  /** The one whose items are shown. */
   const session = shallowRef<FlashHours>()
   const startLoad = newestOnly()
   let belongs: (goods: FlashGoods) => boolean = () => false
@@ -54,11 +56,13 @@ export function useTopicFlash(only = '') {
     const isCurrent = startLoad()
     const topicCode = only || MAIN
     // The page works without a sale.
-    const running = (await findSessions(topicCode).catch(ignoreFailure))?.findLast(isRunning)
+    const found = (await findSessions(topicCode).catch(ignoreFailure)) ?? []
+    const running = found.findLast(isRunning)
     const goods = running ? await joinLoaded([findGoods([running], topicCode), ...(only ? [] : [findOthers()])]) : []
     if (!isCurrent()) return
     ms_list.value = goods
     session.value = running
+    sessions.value = found
   }
 
   function load(isOfTopic: typeof belongs) {
@@ -66,7 +70,11 @@ export function useTopicFlash(only = '') {
     return reload()
   }
 
-  const { left } = useCountdown(() => session.value && readTime(session.value.endTime), { onEnd: reload })
+  const { left } = useCountdown(() => session.value && readTime(session.value.endTime))
+  watch(
+    () => sessions.value.findLast(isRunning)?.id !== session.value?.id,
+    (isOutdated) => isOutdated && void reload(),
+  )
 
   return {
     ms_list,

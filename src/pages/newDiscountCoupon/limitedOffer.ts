@@ -7,7 +7,7 @@ import type { ShownGoods } from '@/common/goods/goods'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 
 const MOST_GOODS = 50
 
@@ -18,13 +18,13 @@ export interface LimitedOffer {
   endTime: string
 }
 
-/** The member's offer, or null if none is running by the phone's clock. */
+/** The member's offer, or null if none is running. */
 export async function findLimitedOffer(): Promise<LimitedOffer | null> {
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
     openId: localStore.getPayOpenid(),
   })
   const { coupons, end_time: endTime } = object?.data ?? {}
-  if (!coupons || !endTime || !(Date.now() < readTime(endTime))) return null
+  if (!coupons || !endTime || !(serverNow() < readTime(endTime))) return null
   const codes = String(coupons)
   return { batchCodes: codes.split(','), batches: await findBatches(codes), endTime }
 }

@@ -5,6 +5,7 @@ import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
 import { failureText } from '@/common/server/request'
+import { serverNow } from '@/common/storage/localStore'
 import {
   datesOf,
   dottedDay,
@@ -24,7 +25,7 @@ interface PastCoupon {
 
 /** A coupon that is not valid yet shows the time it was claimed instead of its start. */
 const startOf = ({ useStarttime, useStarttimeStr, createdAt }: MarkCoupon) =>
-  readTime(useStarttime) > Date.now() ? TimeToTimestampConversionTime(createdAt) : useStarttimeStr
+  readTime(useStarttime) > serverNow() ? TimeToTimestampConversionTime(createdAt) : useStarttimeStr
 
 async function findCurrent(tab: HistoryTab): Promise<PastCoupon[]> {
   const filter = tab === 'used' ? ({ isUse: 'Y' } as const) : ({ isUse: 'N', beOverdue: 'Y' } as const)

@@ -26,7 +26,7 @@ export function useLimitedPack() {
   const goods = useLoading(findSuggestedGoods, { keepsContent: true })
 
   const end = computed(() => offer.data.value && readTime(offer.data.value.endTime))
-  const { left } = useCountdown(end, { now: () => Date.now() })
+  const { left } = useCountdown(end)
 
   function dismiss() {
     isOffered.value = false

@@ -4,10 +4,11 @@ import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/base
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'
+import { serverNow } from '@/common/storage/localStore'
 
 /** When the coupon was claimed. The date format differs while the coupon is not valid yet. */
 export const claimedAt = ({ useStarttime, createdAt }: MarkCoupon) =>
-  (readTime(useStarttime) > Date.now() ? TimeToTimestampConversionTime : TimeTransformation)(createdAt)
+  (readTime(useStarttime) > serverNow() ? TimeToTimestampConversionTime : TimeTransformation)(createdAt)
 
 /** The member's coupons of both services that are neither used nor expired. */
 export function useMyCoupons() {

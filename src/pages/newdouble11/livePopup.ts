@@ -1,5 +1,6 @@
 import { readTime } from '@/common/base/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
+import { serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { textOf, type Entry } from './entries'
 
@@ -21,9 +22,9 @@ const frequencies: Record<string, (() => boolean) | undefined> = {
   3: () => true,
 }
 
-/** Whether the live pop-up opens now, by the phone's clock. A yes uses up its turn. */
+/** Whether the live pop-up opens now. A yes uses up its turn. */
 export function takeLiveTurn({ configured }: Entry) {
-  const now = Math.round(Date.now() / 1000) * 1000
+  const now = Math.round(serverNow() / 1000) * 1000
   const isLive = readTime(textOf(configured.start_time)) < now && now < readTime(textOf(configured.end_time))
   return isLive && !!frequencies[textOf(configured.show_type)]?.()
 }

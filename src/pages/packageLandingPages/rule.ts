@@ -11,7 +11,7 @@ export interface Rule {
   id: string
   isPreview: boolean
   /** Why its welfare cannot be claimed now. */
-  closedText: string
+  readonly closedText: string
   dateStr: string
   color: string
   banner: string
@@ -31,7 +31,9 @@ function readRule(config: RuleConfig, isPreview: boolean): Rule {
   return {
     id: String(config.pushRuleId ?? ''),
     isPreview,
-    closedText: isPreview ? '' : closedText(config),
+    get closedText() {
+      return isPreview ? '' : closedText(config)
+    },
     dateStr: (startTime ? dayText(startTime) : '') + (endTime ? ` - ${dayText(endTime)}` : ''),
     color: config.bgColor ?? '',
     banner: config.banner ? localStore.getUrlImage() + config.banner : '',

@@ -8,7 +8,7 @@ import { memberAPI, type VipTaskStep } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { storedMember, storeMembership } from './membership'
 
 export function stepState({ isMeet, processStatus }: VipTaskStep) {
@@ -39,7 +39,7 @@ export function useInviteTask() {
 
   function hasEnded() {
     const { isInviteForderTask, inviteForderTaskEndtime } = membership.value ?? {}
-    return isInviteForderTask === 'Y' && !(TimeToTimestampConversion(String(inviteForderTaskEndtime)) > Date.now())
+    return isInviteForderTask === 'Y' && !(TimeToTimestampConversion(String(inviteForderTaskEndtime)) > serverNow())
   }
 
   async function load() {

@@ -4,7 +4,7 @@ import { pennyToYuan } from '@/common/base/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { request, RequestError } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { CampaignRecord, PacketRecord } from './calls'
 import type { Copy } from './copies'
@@ -43,11 +43,12 @@ export const findCampaign = async (copy: Copy) =>
     await request.LumoRequest_activity_php('RODUvo/yx/api/RedPacketDilated/index', memberFields(copy), { login: true }),
   )
 
-/** By the phone's clock. A period with an unreadable time is over. */
+/** A period with an unreadable time is over. */
 export function phaseOf(start: string | undefined, end: string | undefined) {
   const [from, until] = [readTime(start ?? ''), readTime(end ?? '')]
-  if (from > Date.now()) return 'upcoming'
-  return from < Date.now() && Date.now() < until ? 'running' : 'over'
+  const now = serverNow()
+  if (from > now) return 'upcoming'
+  return from < now && now < until ? 'running' : 'over'
 }
 
 /** How the member appears in a packet's list of boosts. */

@@ -10,7 +10,7 @@ import { useLoading } from '@/common/page/loading'
 import { usePagedList, type ListPage } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import { writeQuery } from '@/host'
 import { findCampaign, isMemberOrAsk, listTime, memberFields, phaseOf, profileFields, type Campaign } from './campaign'
@@ -73,7 +73,7 @@ export function useBoostCampaign(copy: Copy) {
     if (phase === 'upcoming') prompt.value = deadEnd('活动未开始', `活动还未开始哦！\n开始时间：${startTime}`)
     if (phase === 'running' && !packet) prompt.value = undefined
     if (phase !== 'over') return
-    const isDue = packet && packet.stage !== 'withdrawn' && readTime(withdrawEndTime ?? '') > Date.now()
+    const isDue = packet && packet.stage !== 'withdrawn' && readTime(withdrawEndTime ?? '') > serverNow()
     const text = '您发起的红包活动已经结束了，\n赶紧去申请提现吧！'
     prompt.value = isDue ? deadEnd('活动结束', text, '去提现', () => openWithdrawal('reLaunch')) : campaignOver
   }

@@ -5,7 +5,7 @@ import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { failedWith, request, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import { campaignOf, isMemberOrAsk, profileFields } from './campaign'
 import { pathOf, type Copy } from './copies'
@@ -30,8 +30,8 @@ export function useBoostHelp(copy: Copy, cid: string) {
     request.LumoRequest_activity_php('RODUvo/yx/api/RedPacketDilated/show', { cid }, { login: true }).then(campaignOf)
   const endsAt = (): number => readTime(campaign.data.value?.endTime ?? '')
   const end = () => void (prompt.value = ended)
-  const campaign = useLoading(find, { onLoaded: () => endsAt() <= Date.now() && end() })
-  const countdown = useCountdown(() => endsAt() || 0, { onEnd: end, now: Date.now })
+  const campaign = useLoading(find, { onLoaded: () => endsAt() <= serverNow() && end() })
+  const countdown = useCountdown(() => endsAt() || 0, { onEnd: end })
 
   const help = oneAttempt(async () => {
     if (!isMemberOrAsk('您还未登录，需要登录后才能助力哦!')) return

@@ -7,7 +7,7 @@ import { followsOfficialAccount } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failureText, request, toastFailure } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import { findCampaign, isMemberOrAsk, phaseOf, type Campaign } from './campaign'
 import type { Copy } from './copies'
@@ -67,7 +67,7 @@ export function useBoostWithdrawal(copy: Copy) {
   const withdraw = oneAttempt(async ({ whileOpen }, kind: Kind) => {
     if (!isMemberOrAsk() || !packet.value || transferred.has(kind)) return
     const { id, cash_amount } = packet.value
-    const isGrowing = !(readTime(campaign.data.value?.endTime ?? '') < Date.now()) && !transferred.size
+    const isGrowing = !(readTime(campaign.data.value?.endTime ?? '') < serverNow()) && !transferred.size
     try {
       if (!(await whileOpen(followsOfficialAccount(true)))) return void (prompt.value = followFirst)
     } catch (error) {

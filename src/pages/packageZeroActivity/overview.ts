@@ -6,7 +6,6 @@ import { payloadOf, raffleFields, standingOf } from './raffle'
 const itemOf = (item: RaffleItem) => ({
   id: String(item.id),
   issue: item.issue_number,
-  startDate: item.start_date,
   ...standingOf(item),
 })
 

@@ -37,17 +37,23 @@ export const prizeOf = ({ title, salesPrice, picList }: RaffleProduct) => ({
 export type Prize = ReturnType<typeof prizeOf>
 
 /** What the overview and the detail both say about an item. */
-export function standingOf(item: Omit<RaffleItem, 'id' | 'issue_number'>) {
-  const isOpen = serverNow() > readTime(item.start_date)
-  return {
-    prize: prizeOf(item.sku_info),
-    winners: Number(item.prize_number),
-    subscribers: Number(item.subscribeNumber),
-    entries: Number(item.joinNumber),
-    isOpen,
-    /** The opening or the draw. One second later, so that a reload then finds the server's new state. */
-    changesAt: readTime(isOpen ? item.drawing_time : item.start_date) + 1000,
-    /** Per cent of the time until the draw. */
-    progress: isOpen ? calculateProgress(item.start_date, item.drawing_time) : '0',
-  }
-}
+export const standingOf = (item: Omit<RaffleItem, 'id' | 'issue_number'>) => ({
+  prize: prizeOf(item.sku_info),
+  winners: Number(item.prize_number),
+  subscribers: Number(item.subscribeNumber),
+  entries: Number(item.joinNumber),
+  startDate: item.start_date,
+  drawDate: item.drawing_time,
+})
+
+type Dates = Pick<ReturnType<typeof standingOf>, 'startDate' | 'drawDate'>
+
+export const isOpen = ({ startDate }: Dates) => serverNow() > readTime(startDate)
+
+/** The opening or the draw. One second later, so that a reload then finds the server's new state. */
+export const nextChange = ({ startDate, drawDate }: Dates) =>
+  [startDate, drawDate].map((date) => readTime(date) + 1000).find((time) => time > serverNow())
+
+/** Per cent of the time until the draw. */
+export const progressOf = (item: Dates) =>
+  isOpen(item) ? calculateProgress(item.startDate, item.drawDate, serverNow()) : '0'

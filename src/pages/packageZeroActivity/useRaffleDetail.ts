@@ -4,6 +4,7 @@ import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { usePageTimer } from '@/host'
 import { findDetail, type ItemLink, type RaffleDetail } from './detail'
+import { nextChange } from './raffle'
 import type { RafflePopup } from './useRafflePopup'
 
 const RELOAD_DELAY = 5000
@@ -24,7 +25,7 @@ export function useRaffleDetail(link: ItemLink, popup: RafflePopup) {
   }
 
   const detail = useLoading(() => findDetail(link).catch(popup.failLoad), { onLoaded: waitForDraw })
-  const { left } = useCountdown(() => detail.data.value?.changesAt, { onEnd: detail.load })
+  const { left } = useCountdown(() => detail.data.value && nextChange(detail.data.value), { onEnd: detail.load })
 
   return { detail, timeLeft: left, needsRefresh, refresh: oneAttempt(() => detail.load()) }
 }

@@ -11,7 +11,7 @@ import type { RaffleProduct } from './calls'
 import { raffleLinks } from './links'
 import { findOverview } from './overview'
 import { POPUP } from './popups'
-import { prizeOf, raffleFields, SHARE_PICTURE, SHARE_TEXT } from './raffle'
+import { isOpen, nextChange, prizeOf, raffleFields, SHARE_PICTURE, SHARE_TEXT } from './raffle'
 import { useRafflePopup } from './useRafflePopup'
 
 async function findWin(activityId: string) {
@@ -52,9 +52,9 @@ export function useRaffleHome(activityId: string) {
   })
 
   const current = computed(() => raffle.data.value?.current)
-  const { left } = useCountdown(() => current.value?.changesAt, { onEnd: raffle.load })
+  const { left } = useCountdown(() => current.value && nextChange(current.value), { onEnd: raffle.load })
   const headline = computed(
-    () => current.value && current.value.issue + (current.value.isOpen ? '宝贝正在火热抽奖中' : '宝贝即将开始抽奖'),
+    () => current.value && current.value.issue + (isOpen(current.value) ? '宝贝正在火热抽奖中' : '宝贝即将开始抽奖'),
   )
 
   onShareAppMessage(() => {

@@ -8,7 +8,7 @@ import { ignoreFailure, request } from '@/common/server/request'
 import { lostSessions } from '@/common/server/session'
 import { fetchStartUp } from '@/common/server/startUp'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { onShow, usePage, usePageTimer } from '@/host'
@@ -150,7 +150,7 @@ export function useLevelJumps() {
     if (
       !jump ||
       delay < (jump.delay ?? 5000) ||
-      Date.now() / 1000 >= jump.until ||
+      serverNow() / 1000 >= jump.until ||
       passedToday(`buyLevel${jump.level}`)
     )
       return

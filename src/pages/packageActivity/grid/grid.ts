@@ -36,7 +36,12 @@ export const helpCard = (pageId: string, page: GridPage) => ({
 export async function findGrid(pageId: string, player: Player) {
   const found = await findPageAndPhase<GridPage>({ alias: aliasOf(pageId), ...player })
   if (!found) throw new NotFoundError('活动不存在')
-  return { page: found.page, closedText: found.phase === 'open' ? '' : CLOSED_TEXTS[found.phase] }
+  return {
+    page: found.page,
+    get closedText() {
+      return found.phase === 'open' ? '' : CLOSED_TEXTS[found.phase]
+    },
+  }
 }
 
 /** `useMembersOnly` with a toast before the login page. */

@@ -1,18 +1,17 @@
-import type { Ref } from 'vue'
-import { DAY } from '@/common/base/clock'
+import { watch, type Ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
-import { readSession, selectSession } from '@/common/campaigns/flashSessions'
+import { isOutdated, readSession, selectSession } from '@/common/campaigns/flashSessions'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { findBatches } from '@/common/coupons/findBatches'
 import { searchGoods } from '@/common/goods/searchGoods'
+import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { isLogin } from '@/common/server/session'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { systemInfo } from '@/common/tracking/systemInfo'
-import { usePageTimer } from '@/host'
 import type { WheelPopup } from './popups'
 
 export const FLASH_TOPIC = '4201'
@@ -32,34 +31,26 @@ async function findCouponBlock() {
 }
 
 async function findFlashBlock() {
-  const sessions = (await findFlashTopic(FLASH_TOPIC)).flashList.map((hours) => readSession(hours, Date.now()))
+  const sessions = (await findFlashTopic(FLASH_TOPIC)).flashList.map((hours) => readSession(hours, serverNow()))
   const session = selectSession(sessions)
   if (!session) return
   const { itemList: items } = await findFlashItems(session.id, { memberId: localStore.getMemberID() })
-  const nextStart = sessions.find(({ phase }) => phase === 'coming')?.startsAt
-  return items.length ? { kind: 'flashSale' as const, session, items, nextStart } : undefined
+  const next = sessions.find(({ phase }) => phase === 'coming')
+  return items.length ? { kind: 'flashSale' as const, session, items, next } : undefined
 }
 
 /** Below the wheel: a coupon for a member without orders, else the flash sale. A failure only hides the block. */
 export function useSideBlock(popup: Ref<WheelPopup | undefined>, isSpinning: () => boolean) {
-  const timer = usePageTimer()
-  let cancelReload = () => {}
-
   const block = useLoading(
     async () => (isLogin() ? (hasOrdered() ? findFlashBlock() : findCouponBlock()) : undefined),
-    {
-      onLoaded(found) {
-        cancelReload()
-        if (found?.kind === 'flashSale' && found.nextStart) reloadAt(found.nextStart)
-        if (found) showDailyTip(found.kind)
-      },
-    },
+    { onLoaded: (found) => found && showDailyTip(found.kind) },
   )
-
-  function reloadAt(time: number) {
-    // A longer delay could overflow the timer.
-    cancelReload = timer.after(Math.min(time - Date.now(), DAY), () => void block.load())
-  }
+  const flash = () => (block.data.value?.kind === 'flashSale' ? block.data.value : undefined)
+  useCountdown(() => flash()?.next?.startsAt)
+  watch(
+    () => [flash()?.session, flash()?.next].some((session) => session && isOutdated(session)),
+    (hasChanged) => hasChanged && void block.load(),
+  )
 
   function showDailyTip(kind: keyof typeof TIP_EVENTS) {
     if (passedToday(TIP_KEY) || popup.value || isSpinning()) return

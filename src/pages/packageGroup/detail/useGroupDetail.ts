@@ -83,7 +83,7 @@ export function useGroupDetail({ groupId = '', groupItemSkuId = '' }: Query, isP
     const isRunning = group?.status === 'WAIT' || (isPrivate && group?.status === 'AWAIT')
     return isRunning ? TimeToTimestampConversion(group.outTime) || 0 : 0
   })
-  const countdown = useCountdown(endsAt, { now: Date.now, onEnd: loading.load })
+  const countdown = useCountdown(endsAt, { onEnd: loading.load })
 
   /** Shows what has changed meanwhile. After a failure the page stays as it is. */
   async function refresh() {

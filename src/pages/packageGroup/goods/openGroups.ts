@@ -1,6 +1,7 @@
 import { readTime } from '@/common/base/clock'
 import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { ListedGroup } from './calls'
 
@@ -28,11 +29,10 @@ function prepare({ id, memberId, joins, joinsed = 0, mobileNumber, memberImg, ou
   return { ...shown, name, real }
 }
 
-/** The groups of a reply that still have time by the phone's clock. */
-export const stillOpen = (groups: ListedGroup[] | null | undefined) =>
-  listOf(groups)
-    .map(prepare)
-    .filter(({ endsAt }) => endsAt > Date.now())
+export const openGroups = (groups: ListedGroup[] | null | undefined) => listOf(groups).map(prepare)
+
+/** The groups that still have time. */
+export const stillOpen = (groups: OpenGroup[]) => groups.filter(({ endsAt }) => endsAt > serverNow())
 
 /** The carousel's pages: six groups at most, two on each. An odd last one is left out. */
 export function inPairs(groups: OpenGroup[]) {

@@ -56,7 +56,7 @@ export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPri
     const endTime = detail.value?.groupItem.endTime
     return (!isPrivate && endTime && readTime(String(endTime))) || undefined
   })
-  const countdown = useCountdown(endsAt, { now: Date.now, onEnd: load })
+  const countdown = useCountdown(endsAt, { onEnd: load })
 
   return { status, problem, load, detail, choice, offersGroups, groups, ownSingle, pictures, endsAt, countdown }
 }

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { readTime } from '@/common/base/clock'
 import { listOf } from '@/common/base/listOf'
 import type { GroupGoods } from '@/common/campaigns/calls'
@@ -8,6 +8,7 @@ import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import { SUBSIDY_CAMPAIGN } from '../campaigns'
 import { groupPage, openGroupItem } from '../groupPages'
@@ -42,18 +43,15 @@ function prepareEntry(goods: GroupGoods, now: number) {
 
 /** The items of one group-buying campaign. It loads again when an item begins. */
 export function useGroupList(configId: string) {
-  /** The phone's clock at the last load or start of an item. */
-  const now = ref(Date.now())
   const campaign = useLoading(() => findCampaign(configId), {
     keepsContent: true,
     fallbackText: '团购加载失败，请稍后再试',
-    onLoaded: () => (now.value = Date.now()),
   })
   const config = computed(() => campaign.data.value?.config)
   const isPrivate = computed(() => !!config.value?.initiatorGuiderMobile)
   const isSubsidy = configId === SUBSIDY_CAMPAIGN
 
-  const entries = computed(() => (campaign.data.value?.goods ?? []).map((goods) => prepareEntry(goods, now.value)))
+  const entries = computed(() => (campaign.data.value?.goods ?? []).map((goods) => prepareEntry(goods, serverNow())))
   const recommended = computed(() => entries.value.filter(({ isRecommend }) => isRecommend === 'Y'))
   const soldTotal = computed(() => entries.value.reduce((sum, { buyNum }) => sum + Number(buyNum ?? 0), 0))
 
@@ -62,11 +60,7 @@ export function useGroupList(configId: string) {
     return starts.length ? Math.min(...starts) : undefined
   }
 
-  function onStart() {
-    now.value = Date.now()
-    void campaign.load()
-  }
-  useCountdown(nextStart, { now: Date.now, onEnd: onStart })
+  useCountdown(nextStart, { onEnd: campaign.load })
 
   const open = (entry: GroupGoods) => openGroupItem(entry, { isPrivate: isPrivate.value, offersGroups: !isSubsidy })
 

@@ -10,7 +10,7 @@ import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
+import { localStore, serverNow } from '@/common/storage/localStore'
 import type { FlashVariant } from '../calls'
 
 const MINUTE = 60_000
@@ -44,8 +44,6 @@ async function findItem(id: string) {
 /** A flash item: the variant that is shown and bought, and the phase of its session for this member. */
 export function useFlashItem(skuId: string) {
   const shownId = ref(skuId)
-  /** The phone's clock at the last load or countdown end. */
-  const now = ref(Date.now())
   const delayMinute = ref(0)
 
   const item = useLoading(() => findItem(skuId), {
@@ -57,7 +55,6 @@ export function useFlashItem(skuId: string) {
       // A reload keeps the shopper's choice while it is in stock.
       shownId.value = (available.find(({ id }) => id === shownId.value) ?? available[0] ?? variants[0]!).id
       delayMinute.value = delay ?? delayMinute.value
-      now.value = Date.now()
     },
   })
   const detail = computed(() => item.data.value?.detail)
@@ -84,16 +81,15 @@ export function useFlashItem(skuId: string) {
   const ownStart = computed(() => hours.value && readTime(hours.value.startTime) + delayMinute.value * MINUTE)
   const phase = computed(() => {
     if (!hours.value) return undefined
-    const actual = phaseOf(hours.value, now.value)
-    return actual === 'running' && now.value < ownStart.value! ? 'coming' : actual
+    const actual = phaseOf(hours.value, serverNow())
+    return actual === 'running' && serverNow() < ownStart.value! ? 'coming' : actual
   })
 
   // The countdown ignores the delay on purpose: once the session runs, a delayed member counts down to its end.
   const nextChange = () =>
-    hours.value && [hours.value.startTime, hours.value.endTime].map(readTime).find((time) => time > now.value)
-  const byPhone = { now: () => Date.now(), onEnd: () => (now.value = Date.now()) }
-  const { parts } = useCountdown(nextChange, byPhone)
-  useCountdown(ownStart, byPhone)
+    hours.value && [hours.value.startTime, hours.value.endTime].map(readTime).find((time) => time > serverNow())
+  const { parts } = useCountdown(nextChange)
+  useCountdown(ownStart)
 
   return { ...item, detail, variants, shown, phase, timeLeft: parts, options, choose, checkChoice }
 }

@@ -1,7 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
-import { phaseOf } from '@/common/campaigns/flashPhase'
-import { tabsOf } from '@/common/campaigns/flashSessions'
+import { isOutdated, tabsOf } from '@/common/campaigns/flashSessions'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { writeQuery, type Query } from '@/host'
@@ -29,14 +28,14 @@ export function useCustomTopic(query: Query) {
       return loaded[tabIndex.value]!.session
     },
   })
-  const tabs = computed(() => tabsOf(loader.topic.data.value?.sessions ?? []))
+  const tabs = computed(() => tabsOf(loader.sessions.value))
 
   watch(loader.list.data, (list) => list?.bannerImg && (banner.value = settings.imageRoot + list.bannerImg))
 
   function chooseTab(index: number) {
     const { session } = tabs.value[index]!
     // Only the selected tab has a countdown, so this one's session may have started or ended unnoticed.
-    if (session && phaseOf(session, Date.now()) !== session.phase) return loader.load()
+    if (session && isOutdated(session)) return loader.load()
     tabIndex.value = index
     return loader.choose(session)
   }
@@ -46,7 +45,7 @@ export function useCustomTopic(query: Query) {
     if (session?.phase === 'running') return { label: '距结束：', time: session.endsAt }
     return session?.phase === 'coming' ? { label: '距开始：', time: session.startsAt } : undefined
   })
-  const { boxes } = useCountdown(() => target.value?.time, { now: () => Date.now(), onEnd: loader.onCountdownEnd })
+  const { boxes } = useCountdown(() => target.value?.time)
   const countdown = computed(() => target.value && { label: target.value.label, parts: boxes.value })
 
   return { loader, tabs, tabIndex, chooseTab, banner, countdown }

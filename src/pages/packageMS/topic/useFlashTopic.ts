@@ -1,12 +1,14 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { oneForEach } from '@/common/base/oneForEach'
+import { usePagePresence } from '@/common/base/pagePresence'
 import type { FlashGoods, FlashTopic, ListLimit } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic, toggleReminder } from '@/common/campaigns/flashSale'
-import { itemStateOf, readSession, type Session } from '@/common/campaigns/flashSessions'
+import { isOutdated, itemStateOf, readSession, type Session } from '@/common/campaigns/flashSessions'
 import { rememberGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
+import { serverNow } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
@@ -38,7 +40,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   async function findTopic(): Promise<LoadedTopic> {
     if (!query.c) throw new NotFoundError('访问异常,请重新打开秒杀页面！')
     const found = await findFlashTopic(query.c, limitOf(query))
-    return { ...found, sessions: found.flashList.map((hours) => readSession(hours, Date.now())) }
+    return { ...found, sessions: found.flashList.map((hours) => readSession(hours, serverNow())) }
   }
 
   const topic = useLoading(findTopic, {
@@ -77,10 +79,20 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   }
   const load = () => loadTopic(false)
 
-  /** A load that is under way reads the clock when its reply arrives, so it needs no second one. */
-  function onCountdownEnd(keepsSession = false) {
-    if (!pendingLoads) void loadTopic(keepsSession)
+  const sessions = computed(() => topic.data.value?.sessions ?? [])
+  const { isOnTop } = usePagePresence()
+
+  function reloadOutdated() {
+    // A load that is under way reads the clock when its reply arrives, and each show of the page loads anyway.
+    if (pendingLoads || !isOnTop()) return
+    // The end of another session takes nobody away from the one selected.
+    const next = sessions.value.find(({ phase }) => phase === 'coming')
+    void loadTopic(![next, session.value].some((one) => one && isOutdated(one)))
   }
+  watch(
+    () => sessions.value.some(isOutdated),
+    (hasChanged) => hasChanged && reloadOutdated(),
+  )
 
   function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {
     rememberGoods({ code: String(c), title: productTitle, picture: settings.imageRoot + productImg, price })
@@ -113,5 +125,5 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
 
   onShow(load)
 
-  return { topic, session, list, items, load, choose, onCountdownEnd, openItem, tapButton }
+  return { topic, sessions, session, list, items, load, choose, openItem, tapButton }
 }

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { phaseOf } from '@/common/campaigns/flashPhase'
 import { selectSession, type Session } from '@/common/campaigns/flashSessions'
 import { useCountdown } from '@/common/page/countdown'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -7,7 +6,7 @@ import type { Query } from '@/host'
 import { useFlashTopic } from './useFlashTopic'
 
 /** The next moment at which a session starts or ends. */
-const nextChange = (sessions: Session[] = []) =>
+const nextChange = (sessions: Session[]) =>
   sessions
     .filter(({ phase }) => phase !== 'ended')
     .map(({ phase, startsAt, endsAt }) => (phase === 'running' ? endsAt : startsAt))
@@ -32,17 +31,10 @@ export function useSessionsTopic(query: Query) {
       return chosen || (takeLinked(sessions) ?? selectSession(sessions, before))
     },
   })
-  const now = () => Date.now()
-  const sessions = computed(() => loader.topic.data.value?.sessions)
-  const next = computed(() => sessions.value?.find(({ phase }) => phase === 'coming'))
-  const { left } = useCountdown(() => next.value?.startsAt, { now })
-
-  const isUnchanged = (session?: Session) => !session || phaseOf(session, now()) === session.phase
-  useCountdown(() => nextChange(sessions.value), {
-    now,
-    // The end of another session takes nobody away from the one selected.
-    onEnd: () => loader.onCountdownEnd(isUnchanged(next.value) && isUnchanged(loader.session.value)),
-  })
+  const next = computed(() => loader.sessions.value.find(({ phase }) => phase === 'coming'))
+  const { left } = useCountdown(() => next.value?.startsAt)
+  // At its end the loader notices what has changed.
+  useCountdown(() => nextChange(loader.sessions.value))
 
   return { loader, next, left }
 }
