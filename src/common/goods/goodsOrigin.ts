@@ -18,7 +18,7 @@ export function originFromPageBelow(): GoodsOrigin {
   return { thirdPartyFlow: ptype, thirdPartyObjectId: pid, cpages: getCurPageS() }
 }
 
-const handOff = (key: string) => ({
+const handOff = (key: 'thirdPartyInfo' | 'lumo_toGoodsDetail') => ({
   write: (origins: GoodsOrigins) => void localStore.setStorageSync(key, origins),
   read: (): Partial<GoodsOrigins> => localStore.readRecord<GoodsOrigins>(key) ?? {},
   clear: () => localStore.removeStorageSync(key),

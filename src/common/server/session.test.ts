@@ -198,6 +198,17 @@ it('forgets the member at a logout, for good', async () => {
   expect(shop.calls(QUIET_LOGIN)).toHaveLength(0)
 })
 
+it.each([
+  { what: 'brought back at once', refusal: undefined, words: ['口红'] },
+  { what: 'over', refusal: { returnCode: -2, message: '请登录' }, words: '' },
+])('what a member left stays only while the session is $what', async ({ refusal, words }) => {
+  localStore.setLumo_search_record(['口红'])
+  shop.reply(QUIET_LOGIN, refusal)
+  endSession()
+  await expect(save()).rejects.toThrow('请登录')
+  await expect.poll(() => [isLogin(), localStore.getLumo_search_record()]).toEqual([!refusal, words])
+})
+
 it('shows the next member nothing of one whose session ended by itself', async () => {
   await logIn('13800138000')
   await loginRequest.tagSystemStorager(localStore.getMobileNumber())

@@ -2,7 +2,7 @@ import { readonly, shallowRef } from 'vue'
 import { waitAtMost } from '@/common/base/waitAtMost'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { keys } from '@/common/storage/keys'
+import { keys, personalKeys } from '@/common/storage/keys'
 import { localStore, type TokenRecord } from '@/common/storage/localStore'
 import { withWindowLock } from '@/common/storage/windowLock'
 import { systemStore } from '@/store/system'
@@ -114,7 +114,9 @@ export function sessionRefused({ accessToken }: TokenRecord) {
 async function resumeSession() {
   if (isYoung(quietLoginAt)) forgetIdentity()
   else await waitAtMost(QUIET_LOGIN_WAIT, loginQuietly())
-  if (!isLogin()) lost.value++
+  if (isLogin()) return
+  forgetMember()
+  lost.value++
 }
 
 /**
@@ -138,7 +140,11 @@ export async function loginQuietly() {
   } catch (error) {
     if (isCurrent(session)) {
       if (hasTokens()) endSession()
-      if (isRefusal(error)) forgetIdentity()
+      if (isRefusal(error)) {
+        forgetIdentity()
+        // After a restart nobody waits for this login.
+        forgetMember()
+      }
     }
     ignoreFailure(error)
   } finally {
@@ -193,29 +199,9 @@ export async function waitForRenewal(session: Session) {
 /** Whether a token was refused only because a renewal, in any window, replaced it while the call was under way. */
 export const wasRenewed = (session: Session) => withWindowLock(RENEWAL_LOCK, () => hasNewerTokens(session))
 
-const memberKeys = [
-  keys.guide,
-  'receiveLevel',
-  'PHP_QueryBalance',
-  'orvVipQualificationInfo',
-  'orvell_member_oneDay',
-  'privateareaCheckWhite',
-  'coupon_collection_time',
-  'couponInit_time',
-  'LUMO_Activity_UserProfile_Data',
-  'addressInfo',
-  'recvAddressId',
-  'realNameInfo',
-  'realName',
-  'lumo_orvell_pay_orderNo',
-  'textImgPreview',
-  'videoPreview',
-  'trialObj',
-]
-
-/** Removes the stored personal data that the next member must not see. */
+/** Removes the personal data that nobody else must see. The identity for a silent login stays. */
 export function forgetMember() {
-  for (const key of memberKeys) localStore.removeStorageSync(key)
+  for (const key of personalKeys) localStore.removeStorageSync(key)
   localStore.setOther({ payMoney: '', order_number: '' })
   systemStore.updateBalanceRechargeCount(0)
   getGlobalAPP().globalData.decryptPhoneNumber = ''

@@ -4,7 +4,7 @@ import { httpChangeHttps } from '@/common/base/secureAddress'
 import { rejectWith } from '@/common/base/rejectWith'
 import { settings } from '@settings'
 import { getGlobalAPP } from './globalData'
-import { keys } from './keys'
+import { keys, type StoredKey } from './keys'
 import { clear, read, readRecord, remove, write } from './store'
 
 export interface TokenRecord {
@@ -69,7 +69,7 @@ const text = (value: unknown) => (value === undefined || typeof value === 'objec
 const getToken = (): TokenRecord => ({ ...emptyToken, ...readRecord<TokenRecord>(keys.token) })
 const getMember = () => readRecord<MemberRecord>(keys.member)
 const getOther = () => readRecord<OtherInfo>(keys.other) ?? {}
-const getGuide = () => readRecord<GuideState>(keys.guide)
+const getGuide = () => readRecord<GuideState>('lumo_DG_state')
 
 const memberText = (field: keyof MemberRecord) => () => text(getMember()?.[field])
 const otherText = (field: keyof OtherInfo) => () => text(getOther()[field])
@@ -80,15 +80,15 @@ function setOther(fields: Partial<OtherInfo>) {
 }
 
 /** A getter and a setter for one key. A stored value of the wrong type reads as missing. */
-const value = <T>(key: string, understand: (stored: unknown) => T) => ({
+const value = <T>(key: StoredKey, understand: (stored: unknown) => T) => ({
   get: () => understand(read(key)),
   set: (next: T) => {
     write(key, next)
     return 'ok'
   },
 })
-const textValue = (key: string) => value(key, text)
-const listValue = <Item>(key: string) => value(key, (stored): Item[] | '' => (Array.isArray(stored) ? stored : ''))
+const textValue = (key: StoredKey) => value(key, text)
+const listValue = <Item>(key: StoredKey) => value(key, (stored): Item[] | '' => (Array.isArray(stored) ? stored : ''))
 
 const receiveLevel = textValue('receiveLevel')
 const privacyBox = textValue('privacyBox')
@@ -128,7 +128,7 @@ const isWednesday = () => new Date().getDay() === 3
 export const localStore = {
   getStorageSync: read,
   readRecord,
-  setStorageSync(key: string, stored: unknown) {
+  setStorageSync(key: StoredKey, stored: unknown) {
     write(key, stored)
     return 'ok'
   },
@@ -173,7 +173,7 @@ export const localStore = {
 
   getLumo_DG_state: (): Partial<GuideState> | '' => getGuide() ?? '',
   setLumo_DG_state(state: Partial<GuideState>) {
-    write(keys.guide, state)
+    write('lumo_DG_state', state)
     return 'ok'
   },
   getLumo_my_tag: () => text(getGuide()?.tag),

@@ -23,14 +23,14 @@ it.each([
   { stored: { year: 2025, month: 1, date: 9 }, isClosed: true },
   { stored: { year: 2025, month: 2, date: 1 }, isClosed: true },
 ])('with $stored the gate is closed: $isClosed', ({ stored, isClosed }) => {
-  write('gate', stored)
-  expect(passedToday('gate')).toBe(isClosed)
+  write('showLiveView', stored)
+  expect(passedToday('showLiveView')).toBe(isClosed)
 })
 
 it('distinguishes the first day ever from a later one', async () => {
-  expect(await whetherOnceDaily('gate')).toBe('gate_not')
-  updateWhetherOnceDaily('gate')
-  await expect(whetherOnceDaily('gate')).rejects.toBe('gate')
+  expect(await whetherOnceDaily('showLiveView')).toBe('showLiveView_not')
+  updateWhetherOnceDaily('showLiveView')
+  await expect(whetherOnceDaily('showLiveView')).rejects.toBe('showLiveView')
   vi.setSystemTime(new Date(2025, 0, 10))
-  expect(await whetherOnceDaily('gate')).toBe('gate')
+  expect(await whetherOnceDaily('showLiveView')).toBe('showLiveView')
 })

@@ -1,4 +1,5 @@
 import { rejectWith } from '@/common/base/rejectWith'
+import type { StoredKey } from './keys'
 import { read, readRecord, write } from './store'
 
 interface DayRecord {
@@ -31,7 +32,7 @@ export function passedToday(key: string) {
   return record ? order(record) >= order(today()) : read(key) === todayText()
 }
 
-export const markToday = (key: string) => write(key, TEXT_KEYS.includes(key) ? todayText() : today())
+export const markToday = (key: StoredKey) => write(key, TEXT_KEYS.includes(key) ? todayText() : today())
 
 export const wasEverMarked = (key: string) => !!read(key)
 
@@ -41,4 +42,4 @@ export async function whetherOnceDaily(key: string) {
   return wasEverMarked(key) ? key : key + '_not'
 }
 
-export const updateWhetherOnceDaily = (key: string) => write(key, todayText())
+export const updateWhetherOnceDaily = (key: StoredKey) => write(key, todayText())

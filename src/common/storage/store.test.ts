@@ -12,22 +12,22 @@ afterEach(() => {
 
 it('works for the visit when the browser blocks the store', () => {
   vi.stubGlobal('localStorage', { getItem: refuse, setItem: refuse, removeItem: refuse, clear: refuse })
-  write('a', { id: 1 })
-  write('b', 2)
-  remove('b')
-  expect([read('a'), read('b')]).toEqual([{ id: 1 }, ''])
+  write('iconMenu', { id: 1 })
+  write('serverTime', 2)
+  remove('serverTime')
+  expect([read('iconMenu'), read('serverTime')]).toEqual([{ id: 1 }, ''])
   clear()
-  expect(read('a')).toBe('')
+  expect(read('iconMenu')).toBe('')
 })
 
 it('leaves no outdated value in a full store, and uses it again when it has room', () => {
   const store = localStorage
-  write('token', 'old')
+  write('pushCID', 'old')
   vi.stubGlobal('localStorage', { setItem: refuse, removeItem: (key: string) => store.removeItem(key) })
-  write('token', 'new')
-  expect([read('token'), store.getItem('token')]).toEqual(['new', null])
+  write('pushCID', 'new')
+  expect([read('pushCID'), store.getItem('pushCID')]).toEqual(['new', null])
 
   vi.unstubAllGlobals()
-  write('token', 'newer')
-  expect(read('token')).toBe('newer')
+  write('pushCID', 'newer')
+  expect(read('pushCID')).toBe('newer')
 })

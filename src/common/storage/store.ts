@@ -1,3 +1,5 @@
+import type { StoredKey } from './keys'
+
 /** In-memory fallback for values that a full or blocked store rejected. */
 const unstored = new Map<string, string>()
 
@@ -27,7 +29,7 @@ function parse(text: string): unknown {
   }
 }
 
-export function write(key: string, value: unknown) {
+export function write(key: StoredKey, value: unknown) {
   const text = JSON.stringify(value ?? '')
   try {
     localStorage.setItem(key, text)

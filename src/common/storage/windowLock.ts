@@ -1,4 +1,5 @@
 import { sleep } from '@/common/base/sleep'
+import type { StoredKey } from './keys'
 import { readRecord, remove, write } from './store'
 
 type Release = () => void
@@ -22,7 +23,7 @@ async function takeBrowserLock(name: string) {
 }
 
 /** Of two windows that write their claim at the same moment, the last one finds it again and wins. */
-async function takeStoredLock(name: string): Promise<Release> {
+async function takeStoredLock(name: StoredKey): Promise<Release> {
   const claim = () => readRecord<{ owner: number; time: number }>(name)
   const owner = Math.random()
   do {
@@ -36,7 +37,7 @@ async function takeStoredLock(name: string): Promise<Release> {
 }
 
 /** Runs `work` while no other window of the browser holds this lock. Plain http has no `navigator.locks`. */
-export async function withWindowLock<Result>(name: string, work: () => Result | Promise<Result>) {
+export async function withWindowLock<Result>(name: StoredKey, work: () => Result | Promise<Result>) {
   const release = await (navigator.locks ? takeBrowserLock(name) : takeStoredLock(name))
   try {
     return await work()

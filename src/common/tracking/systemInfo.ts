@@ -86,15 +86,16 @@ const SEEN_FIELDS: (keyof SeenGoods)[] = [
   'productCode_var',
 ]
 
-const commonKey = (pageName: string) => `lumo_Storage_common_${pageName}_data`
+type GoodsPage = 'goodsDetailsPages' | 'msDetailPage'
+const commonKey = (pageName: GoodsPage) => `lumo_Storage_common_${pageName}_data` as const
 
 /** Saves the current page context for this page's product view reports. */
-async function save_common_recommend_data(pageName: string) {
+async function save_common_recommend_data(pageName: GoodsPage) {
   localStore.setStorageSync(commonKey(pageName), await trailRecord())
 }
 
 /** Reports a product view to the recommendation service. Like `esInsert` it builds the fields itself and never rejects. */
-async function uploading_single_data(pageName: string, describe: () => SeenGoods & EventFields) {
+async function uploading_single_data(pageName: GoodsPage, describe: () => SeenGoods & EventFields) {
   try {
     const goods = describe()
     const seen = Object.fromEntries(SEEN_FIELDS.filter((name) => name in goods).map((name) => [name, goods[name]]))
