@@ -17,8 +17,8 @@ type Outcome =
   | { state: 'claimed'; name?: string }
   | { state: 'failed'; problem: string; canRetry?: boolean }
 
-/** Claims one batch without a tap, and successfully only once for a member. */
-export function useAutomaticClaim() {
+/** Claims one batch without a tap, and successfully only once for a member. `onAnswered` runs when the server has decided. */
+export function useAutomaticClaim(onAnswered: () => void) {
   const page = usePage()
   /** The latest claim. After a reload the page's address still says whose it was. */
   let made: { memberId: string; name?: string } = { memberId: page.query.claimedBy ?? '' }
@@ -36,21 +36,26 @@ export function useAutomaticClaim() {
       outcome.value = { state: 'claimed', name: made.name }
       return
     }
+    const isGuest = !loginRequest.isLogin()
+    // A refusal stays on the screen, and so does a claim when the session ends.
+    if (outcome.value.state === (isGuest ? 'claimed' : 'failed') && !batchCode) return
     if (batchCode.length < 2) {
       outcome.value = { state: 'failed', problem: '领取优惠券异常,请关闭页面重新进入！' }
       return
     }
-    // The end of the session leaves the claim on the screen.
-    if (!loginRequest.isLogin()) return outcome.value.state === 'claimed' || askToLogIn()
+    if (isGuest) return askToLogIn()
     outcome.value = { state: 'sending' }
     try {
       const [result] = await ensureClaimed([batchCode], { login: true })
+      onAnswered()
       made = { memberId, name: result?.name }
       changeQuery(page, { claimedBy: memberId })
       outcome.value = { state: 'claimed', name: made.name }
       showPrompt.LUMOshowToast('领取成功')
     } catch (error) {
-      outcome.value = { state: 'failed', problem: failureText(error), canRetry: !failedWith(error, 'refused') }
+      const canRetry = !failedWith(error, 'refused')
+      if (!canRetry) onAnswered()
+      outcome.value = { state: 'failed', problem: failureText(error), canRetry }
     }
   })
 
