@@ -39,11 +39,11 @@ it('still claims when the phone reloads the page during the login, but not again
   expect(shop.calls(RECEIVE)).toHaveLength(1)
 
   logIn(shop, '13800138001')
-  shop.reply(RECEIVE, { returnCode: -2, message: '已抢光' })
   for (const next of [leaveAndReturn, () => showClient(topPage().address)]) {
     await next()
-    await sees('已抢光')
+    await sees('领取优惠券异常')
   }
+  expect(shop.calls(RECEIVE)).toHaveLength(1)
 })
 
 it("does not show another link's claim after a reload", async () => {
@@ -87,4 +87,11 @@ it('stops the countdown at zero', async () => {
   localStore.set_coupon_collection_time(end_time)
   await showClient(LIMITED)
   await expect.element(shown.getByRole('timer')).toHaveTextContent(/00\s*时\s*00\s*分\s*00\s*秒/)
+})
+
+it('shows the products below the message when the limited offer cannot be loaded', async () => {
+  openShop().reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', noNetwork)
+  await showClient(LIMITED)
+  await sees('您的网络异常')
+  await expect.element(shown.getByText(/人下单/).first()).toBeVisible()
 })

@@ -46,7 +46,12 @@ export function useLimitedPack() {
     if (memberId === currentMemberId()) localStore.set_coupon_collection_time(endTime)
   })
 
-  const load = () => Promise.all([offer.load(), goods.load()])
+  async function loadOffer() {
+    await offer.load()
+    isRevealed.value ||= offer.status.value !== 'ready'
+  }
+
+  const load = () => Promise.all([loadOffer(), goods.load()])
 
   return { offer, goods, left, isOffered, isRevealed, load, dismiss, claim }
 }
