@@ -12,7 +12,7 @@ interface Outcome {
 
 const UNKNOWN: Outcome = { kind: 'unknown', text: '暂未确认充值结果，请先查看我的余额' }
 
-async function credit(redeemCode: string): Promise<Outcome> {
+async function credit(redeemCode: string): Promise<Outcome | undefined> {
   try {
     const { object } = await request.LumoRequest_activity_php('RODUvo/yx/index.php/api/RedeemCode/doRecharge', {
       openId: localStore.getPayOpenid(),
@@ -23,6 +23,8 @@ async function credit(redeemCode: string): Promise<Outcome> {
     if (!Number(amount)) return UNKNOWN
     return { kind: 'credited', text: `充值成功！您的余额账户增加了${amount}元。快去使用吧！` }
   } catch (error) {
+    // Nothing was sent, and a toast has said what the member's record lacks.
+    if (failedWith(error, 'refused') && !error.reply) return undefined
     return failedWith(error, 'no answer') ? UNKNOWN : { kind: 'refused', text: `充值失败：${failureText(error)}` }
   }
 }
@@ -41,7 +43,7 @@ export function useGiftVoucher() {
     if (isBlocked.value || !requireLogin()) return
     outcome.value = undefined
     outcome.value = await credit(sent)
-    if (outcome.value.kind === 'unknown') unconfirmedCode.value = sent
+    if (outcome.value?.kind === 'unknown') unconfirmedCode.value = sent
   })
 
   function reset() {
