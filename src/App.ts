@@ -6,6 +6,7 @@ import { withoutFormerTag } from './common/storage/formerTag'
 import LumoNavigation from './components/basics/lumo-navigation/lumo-navigation.vue'
 import LostScreen from './components/page/lost-screen/lost-screen.vue'
 import { firstScreenShown, host, watchFirstScreen, type HostOptions } from './host'
+import { linkedRow } from './pages/goodsDetails/linkedRow'
 import campaignRows from './pages/newdouble11/pages'
 import HomePages from './pages/tabBar/homePages.vue'
 import homeRows from './pages/tabBar/pages'
@@ -17,7 +18,7 @@ const CAMPAIGN = 'pages/newdouble11/newdouble11'
 const GOODS = 'pages/goodsDetails/goodsDetailsPages'
 
 /** A link opens the goods page without the page table too. A tap needs the table's row, which has the preview. */
-const linkedRows = () => (location.hash.startsWith(`#/${GOODS}?`) ? { [GOODS]: {} } : undefined)
+const linkedRows = () => (location.hash.startsWith(`#/${GOODS}?`) ? { [GOODS]: linkedRow } : undefined)
 
 const hostOptions = (): HostOptions => ({
   home: HOME,

@@ -17,6 +17,11 @@ it('has a screen file for every row', () => {
   expect(missing, 'A screen lies below src/ at its route, or at the `screen` of its row, plus ".vue"').toEqual([])
 })
 
+it('has a name for every page', () => {
+  const nameless = Object.entries(table.rows).filter(([, { title, name = title }]) => name === undefined)
+  expect(nameless, 'The event log needs a `title` or a `name` in pages.ts').toEqual([])
+})
+
 it('has a demo address for every page', () => {
   const missing = routes.filter((route) => !withDemo.includes(route))
   expect(missing, "Add these pages to their folder's demo.ts").toEqual([])

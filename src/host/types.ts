@@ -5,6 +5,10 @@ import type { EventChannel } from './events'
 export interface PageRow {
   /** Window title; pages without a title bar of their own show it in the host's. */
   title?: string
+  /** What the event log calls the page, and a title bar that is given no title; the window title if left out. */
+  name?: string
+  /** Its short name in the event log, if not the last part of its route. */
+  fileName?: string
   /** The host draws the title bar. */
   titleBar?: boolean
   /** The page's background, a CSS colour. */

@@ -1,6 +1,6 @@
 import type { PageRow } from '@/host'
 
 export default {
-  rf: { titleBar: true },
+  rf: { name: '', titleBar: true },
   unsubscribe: { title: '退订' },
 } satisfies Record<string, PageRow>

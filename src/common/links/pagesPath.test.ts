@@ -1,15 +1,15 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { host } from '@/host'
+import { table } from '@/table'
 import { rowOf } from './pagesPath'
 
 it.each([
-  { route: 'pages/tabBar/homePages', title: '首页', file: 'homePages' },
-  { route: 'pages/discountCoupon/getCouponNewDouble11', title: '领取优惠券', file: 'getCouponNewDouble11' },
-  { route: 'pages/webView/homeWebViewN', title: '活动网页N', file: 'homeWebViewN' },
-  { route: 'pages/regularActivity/scratchAreaTest2', title: '刮刮乐测试', file: 'scratchAreaTest' },
-  { route: 'pages/packageRed/pages/index', title: '小禾发红包主页', file: 'packageRedIndex' },
-  { route: 'pages/packageRed/pages/rule', title: '小禾发红包规则页', file: 'packageRedRule' },
-  { route: 'pages/index/cmsIndex', title: undefined, file: undefined },
-])('names $route $title', ({ route, title, file }) => {
-  const row = rowOf(route)
-  expect([row?.titleName, row?.fileName]).toEqual([title, file])
+  { route: 'pages/tabBar/homePages', name: '首页', file: 'homePages' },
+  { route: 'pages/order/createOrder', name: '创建订单', file: 'createOrder' },
+  { route: 'pages/discountCoupon/getCouponNewDouble11', name: '领取优惠券', file: 'getCouponNewDouble11' },
+  { route: 'pages/packageRed/pages/index', name: '小禾发红包主页', file: 'packageRedIndex' },
+  { route: 'pages/webView/certificationWebView', name: '', file: 'certificationWebView' },
+])('names $route $name', ({ route, name, file }) => {
+  vi.spyOn(host, 'getTable').mockReturnValue(table)
+  expect(rowOf(route)).toEqual({ path: route, titleName: name, fileName: file })
 })

@@ -14,11 +14,11 @@ let shop: OpenShop
 beforeEach(async () => {
   shop = openShop()
   getGlobalAPP().globalData.launchChannel = 'Android'
-  const table = { rows: { [HOME]: {}, [GOODS]: {}, 'pages/unknown': {} }, screens: {} }
+  const table = { rows: { [HOME]: { name: '首页' }, [GOODS]: {} }, screens: {} }
   await host.start({
     home: HOME,
     table,
-    loadTable: async () => table,
+    loadTable: () => Promise.reject(new Error('No network')),
     tabs: [],
     defaultTitle: '',
     titleBar: screen,
@@ -48,7 +48,7 @@ it('uses the terminal type as the referrer of the first page', () => {
   expect(systemInfo.getBFPageInfo()).toEqual({ pid: 'ANDROID_Android', ptype: 'ANDROID_Android', puuid: '', ploc: '' })
 })
 
-it('reports the page and the one before it, also one without a name', async () => {
+it('reports the page and the one before it, also one that the page table lacks', async () => {
   await host.push('/pages/unknown')
   await systemInfo.getRouting('C1', 0)
 

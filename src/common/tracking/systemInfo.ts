@@ -1,3 +1,4 @@
+import { rowOf } from '@/common/links/pagesPath'
 import { logEvent, type EventFields } from '@/common/server/eventLog'
 import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request } from '@/common/server/request'
@@ -8,10 +9,10 @@ import { host, painted } from '@/host'
 const getCurrentPagePath = () => host.pages.at(-1)?.route ?? ''
 
 /** The top page and the one below it, with the page trail. */
-async function trailRecord(): Promise<EventFields> {
+function trailRecord(): EventFields {
   const [current, former] = [getCurPageInfo(), getBFPageInfo()]
-  const [route, formerRoute] = [getCurrentPagePath(), host.pages.at(-2)?.route ?? '']
-  const record = {
+  const [row, formerRow] = [rowOf(getCurrentPagePath()), rowOf(host.pages.at(-2)?.route ?? '')]
+  return {
     ...current,
     CurPageType: current.ptype,
     CurPageValue: current.pid,
@@ -22,12 +23,6 @@ async function trailRecord(): Promise<EventFields> {
     SupPageUUID: former.puuid,
     SupPageLoc: former.ploc,
     paths: getCurPageS(),
-  }
-  // Loaded lazily, so the shopper may be on another page by then. Events are still sent if loading fails.
-  const names = await import('@/common/links/pagesPath').catch(() => undefined)
-  const [row, formerRow] = [names?.rowOf(route), names?.rowOf(formerRoute)]
-  return {
-    ...record,
     CurPage: row?.fileName ?? '未声明的页面',
     CurPageName: row?.titleName,
     CurPagePath: row?.path,
@@ -37,15 +32,15 @@ async function trailRecord(): Promise<EventFields> {
   }
 }
 
-async function report(actionName: string, fields: EventFields = {}) {
-  const trail = await trailRecord()
-  await logEvent(actionName, () => ({ ...trail, ...fields }))
-}
+const report = (actionName: string, fields: EventFields = {}) =>
+  logEvent(actionName, () => ({ ...trailRecord(), ...fields }))
 
 /** Reports the page that was opened. Recommended content is named by its id, some pages count orders. */
 async function getRouting(contentId = '', orderCount?: number) {
+  // The shopper may be on another page after the wait.
+  const trail = trailRecord()
   // Signing and sending would delay the page's first frame.
-  const [trail] = await Promise.all([trailRecord(), painted()])
+  await painted()
   await logEvent('loadPageInfo', () => ({
     ...trail,
     ...(contentId && { contentId, conduct: 'recommendDetails' }),
@@ -90,9 +85,8 @@ type GoodsPage = 'goodsDetailsPages' | 'msDetailPage'
 const commonKey = (pageName: GoodsPage) => `lumo_Storage_common_${pageName}_data` as const
 
 /** Saves the current page context for this page's product view reports. */
-async function save_common_recommend_data(pageName: GoodsPage) {
-  localStore.setStorageSync(commonKey(pageName), await trailRecord())
-}
+const save_common_recommend_data = (pageName: GoodsPage) =>
+  localStore.setStorageSync(commonKey(pageName), trailRecord())
 
 /** Reports a product view to the recommendation service. Like `esInsert` it builds the fields itself and never rejects. */
 async function uploading_single_data(pageName: GoodsPage, describe: () => SeenGoods & EventFields) {

@@ -1,5 +1,5 @@
 import type { PageRow } from '@/host'
 
 export default {
-  MaxProduct: { titleBar: true, screen: 'pages/rf', props: { isReported: false } },
+  MaxProduct: { name: '商品中转', titleBar: true, screen: 'pages/rf', props: { isReported: false } },
 } satisfies Record<string, PageRow>

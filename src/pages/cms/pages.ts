@@ -1,7 +1,7 @@
 import type { PageRow } from '@/host'
 
 export default {
-  cms: {},
+  cms: { name: '专题活动页' },
   lifeMiniSupermarketPage: { title: '生活小超市' },
   brandSupermarketPage: {
     title: '大牌集合',

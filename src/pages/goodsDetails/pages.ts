@@ -2,6 +2,7 @@ import { h } from 'vue'
 import { knownGoods } from '@/common/goods/knownGoods'
 import type { PageRow, Query } from '@/host'
 import GoodsOpening from './component/goodsOpening.vue'
+import { linkedRow } from './linkedRow'
 
 function opening({ code = '' }: Query) {
   const goods = knownGoods(code)
@@ -9,7 +10,7 @@ function opening({ code = '' }: Query) {
 }
 
 export default {
-  goodsDetailsPages: { opening },
+  goodsDetailsPages: { ...linkedRow, opening },
   goodSkip: {
     title: '美白出游不负春光',
     screen: 'pages/goodsDetails/goodsDetailsPages',

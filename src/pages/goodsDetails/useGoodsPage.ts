@@ -105,7 +105,7 @@ export function useGoodsPage(isOlder: boolean) {
   onLoad(({ code = '' }) => {
     markLiveRoom(page)
     void systemInfo.getRouting()
-    void systemInfo.save_common_recommend_data('goodsDetailsPages')
+    systemInfo.save_common_recommend_data('goodsDetailsPages')
     origin = goodsPageHandOff.read()[code.toUpperCase()] ?? originFromPageBelow()
     goodsPageHandOff.clear()
     void goods.load(code.toUpperCase())

@@ -2,7 +2,10 @@ import { forwardRow } from '@/common/links/forwardRow'
 import type { PageRow } from '@/host'
 
 export default {
-  cmsIndex: { screen: 'pages/share/homeForward', props: { takesScenes: true } },
-  cmsIndexDetail: { screen: 'pages/share/homeForward' },
-  'detail/detail': forwardRow('/pages/goodsDetails/goodsDetailsPages', { codes: 'code' }),
+  cmsIndex: { name: '首页中转', screen: 'pages/share/homeForward', props: { takesScenes: true } },
+  cmsIndexDetail: { name: '首页中转', screen: 'pages/share/homeForward' },
+  'detail/detail': {
+    name: '商品详情中转',
+    ...forwardRow('/pages/goodsDetails/goodsDetailsPages', { codes: 'code' }),
+  },
 } satisfies Record<string, PageRow>

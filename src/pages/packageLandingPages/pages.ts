@@ -1,8 +1,9 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/landingTemplatePages': {},
+  'pages/landingTemplatePages': { name: 'VIP会员专属福利One' },
   'pages/landingTemplateTwoPages': {
+    name: 'VIP会员专属福利Two',
     screen: 'pages/packageLandingPages/pages/landingTemplatePages',
     props: { skinName: 'two' },
   },

@@ -1,6 +1,6 @@
 import type { PageRow } from '@/host'
 
 export default {
-  'pages/qiyuKFPage': {},
-  'pages/xcxZBPage': {},
+  'pages/qiyuKFPage': { name: '客服中转页面' },
+  'pages/xcxZBPage': { name: '直播中转页面' },
 } satisfies Record<string, PageRow>

@@ -74,7 +74,7 @@ export function useItemPage() {
   onLoad(() => {
     markLiveRoom(page)
     void systemInfo.getRouting()
-    void systemInfo.save_common_recommend_data('msDetailPage')
+    systemInfo.save_common_recommend_data('msDetailPage')
     newCustomer.showPrompt()
   })
   onShow(item.load)
