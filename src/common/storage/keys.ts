@@ -30,6 +30,7 @@ export const personalKeys = [
   'textImgPreview',
   'videoPreview',
   'trialObj',
+  'codeOwner',
   'lumo_Storage_common_goodsDetailsPages_data',
   'lumo_Storage_common_msDetailPage_data',
 ] as const

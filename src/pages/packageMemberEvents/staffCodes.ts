@@ -3,15 +3,18 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
-import { writeQuery } from '@/host'
+import { localStore } from '@/common/storage/localStore'
 import type { CodeRecord } from './calls'
 
 export const PAGE_SIZE = 30
 
 export const isRedeemed = ({ status }: Pick<CodeRecord, 'status'>) => String(status) !== '0'
 
-export const openCodeOf = (phone: string) =>
-  schemeHandler.gotoPage(`/pages/packageMemberEvents/pages/memberAwardResultPage?${writeQuery({ c: phone })}`)
+/** The customer's number is not in the page's address, which would stay in the browser's history. */
+export function openCodeOf(phone: string) {
+  localStore.setStorageSync('codeOwner', phone)
+  schemeHandler.gotoPage('/pages/packageMemberEvents/pages/memberAwardResultPage')
+}
 
 export const openRecords = () => schemeHandler.gotoPage('/pages/packageMemberEvents/pages/memberAwardListPage')
 
