@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { chunkGroups } from './build/chunks.ts'
+import { printContentPolicy } from './build/contentPolicy.ts'
 import { inlineVantVariables, layerVant, rpx } from './build/css.ts'
 import { earlyScript } from './build/earlyScript.ts'
 import { firstLoadSize } from './build/firstLoadSize.ts'
@@ -30,6 +31,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       compileHints(),
       payHostInHandOff(),
       firstLoadSize(),
+      printContentPolicy(),
     ],
     resolve: {
       alias: [

@@ -12,12 +12,18 @@ import { closeInvitations, closeNewcomerPrompt, enterPassword, newPhone, openedS
 import { collectFaults } from './pageFaults'
 import { runBuild, startShop } from './server'
 
-// A real release, as an operator would serve it: plain files below a path, and every host on another origin.
+// A real release, as an operator would serve it: plain files below a path, every host on another origin, and the
+// Content-Security-Policy that the build printed.
 const PATH = '/mall/phone/'
 const folder = mkdtempSync(join(tmpdir(), 'shop-release-'))
 const shop = await startShop()
+const policy = { name: 'Content-Security-Policy', value: '' }
+const staticFiles = serveStatic({
+  root: folder,
+  onFound: (path, context) => void (path.endsWith('index.html') && context.header(policy.name, policy.value)),
+})
 const files = serve({
-  fetch: new Hono().use(`${PATH}*`, serveStatic({ root: folder })).fetch,
+  fetch: new Hono().use(`${PATH}*`, staticFiles).fetch,
   hostname: '127.0.0.1',
   port: 0,
 })
@@ -32,7 +38,8 @@ function optionalSettings() {
 
 beforeAll(() => {
   // A mode of its own leaves out the developer's .env.production.local. The keys come from the tests' environment.
-  runBuild(['node_modules/vite/bin/vite.js', 'build', '--mode', 'release-test', '--outDir', join(folder, PATH)], {
+  const build = ['node_modules/vite/bin/vite.js', 'build', '--mode', 'release-test', '--outDir', join(folder, PATH)]
+  const output = runBuild(build, {
     ...optionalSettings(),
     SHOP_API_HOST: `${shop.url}api/`,
     SHOP_WEB_ROOT: `${shop.url}h5`,
@@ -41,6 +48,7 @@ beforeAll(() => {
     SHOP_PAY_HOST: `${shop.url}h5/pay/`,
     SHOP_VIDEO_UPLOAD: `${shop.url}file/upload`,
   })
+  policy.value = output.split(`${policy.name}: `)[1]!.split('\n')[0]!
 }, 240_000)
 
 afterAll(() => {
@@ -49,7 +57,7 @@ afterAll(() => {
   rmSync(folder, { recursive: true })
 })
 
-it('sells a product without a failed request', async () => {
+it('sells a product without a failed or forbidden request', async () => {
   const phone = await newPhone()
   const faults = collectFaults(phone)
   const tap = (name: string) => top(phone).getByRole('button', { name, exact: true }).first().click()

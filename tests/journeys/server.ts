@@ -30,12 +30,13 @@ export async function startShop() {
   return { url: `http://localhost:${port}/`, stop: () => void server.kill() }
 }
 
-/** Runs a script that builds the client, with these settings on top of the stand-in's. */
+/** Runs a script that builds the client, with these settings on top of the stand-in's. Returns what it printed. */
 export function runBuild(script: string[], settings: Record<string, string> = {}) {
   // Vitest sets NODE_ENV to "test", with which Vite would bundle Vue's development build.
   const env = { ...process.env, ...settings, NODE_ENV: 'production' }
   const build = spawnSync(process.execPath, script, { encoding: 'utf8', env })
   if (build.status !== 0) throw new Error(`The client could not be built:\n${build.stdout}${build.stderr}`)
+  return build.stdout
 }
 
 /** Builds and serves the client as `npm start` does, for tests that need a real browser's history and reload. */
