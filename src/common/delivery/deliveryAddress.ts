@@ -1,20 +1,24 @@
 import { toFormat } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { textOf } from '@/common/base/sentValues'
 import { request } from '@/common/server/request'
 import type { RecvAddress } from './deliveryRecords'
 
 /** Region and street as one text. */
 export const fullAddress = ({ provinceName, cityName, countyName, address }: RecvAddress) =>
-  provinceName + cityName + countyName + address
+  [provinceName, cityName, countyName, address].join('')
 
-/** Adds the masked ID number. The services differ: some send the id and codes as numbers, and null for an empty text. */
+/** Adds the masked ID number. The services differ: some send ids, codes and numbers as numbers, and null for an empty text. */
 export const withIdNo = (address: RecvAddress) => ({
   ...address,
-  recvAddressId: String(address.recvAddressId),
-  provinceCode: String(address.provinceCode ?? ''),
-  cityCode: String(address.cityCode ?? ''),
-  countyCode: String(address.countyCode ?? ''),
-  recvLinkman: address.recvLinkman ?? '',
-  idCard: address.idCard ?? '',
+  recvAddressId: textOf(address.recvAddressId),
+  provinceCode: textOf(address.provinceCode),
+  cityCode: textOf(address.cityCode),
+  countyCode: textOf(address.countyCode),
+  recvLinkman: textOf(address.recvLinkman),
+  recvMobile: textOf(address.recvMobile),
+  address: textOf(address.address),
+  idCard: textOf(address.idCard),
   isDefault: address.isDefault ?? 0,
   idNo: toFormat(address.idCard, 6, 8),
 })
@@ -22,5 +26,5 @@ export const withIdNo = (address: RecvAddress) => ({
 /** The member's address book. */
 export async function findAddresses() {
   const { object } = await request.LumoRequest('MEMBERTK/address/v1/findAddressList', {}, { login: true })
-  return (object ?? []).map(withIdNo)
+  return listOf(object).map(withIdNo)
 }

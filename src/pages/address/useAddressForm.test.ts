@@ -4,6 +4,7 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import { localStore } from '@/common/storage/localStore'
 import { changed, lostReply, noNetwork, openShop, Refusal } from '@gateway/testing'
 import { addressProblem, useAddressForm } from './useAddressForm'
+import { useConsigneeText } from './useConsigneeText'
 
 const ADD = 'MEMBERTK/address/v1/add'
 const LIST = 'MEMBERTK/address/v1/findAddressList'
@@ -127,4 +128,14 @@ it('registers the consignee as the buyer first if there is no buyer', async () =
     number: '44030519930720152X',
   })
   expect(onSaved).toHaveBeenCalledOnce()
+})
+
+it('keeps nothing of the former consignee when a pasted text lacks the phone number', async () => {
+  openShop()
+  const { form, region } = useAddressForm(undefined, vi.fn())
+  Object.assign(form, { recvLinkman: '林晓禾', recvMobile: '13800138000' })
+  const { text, recognise } = useConsigneeText({ form, region })
+  text.value = '陈岚 上海市浦东新区世纪大道1200号'
+  await recognise()
+  expect(form).toMatchObject({ recvLinkman: '陈岚', recvMobile: '', address: '世纪大道1200号' })
 })

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
+import { textOf } from '@/common/base/sentValues'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { platform } from '@/platform'
@@ -29,10 +30,10 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   }
 
   async function fillIn(found: ExpressExtract) {
-    form.recvLinkman = found.per || form.recvLinkman
-    form.recvMobile = found.tel || form.recvMobile
-    // Not the former street in another city.
-    form.address = (found.town ?? '') + (found.addr_info ?? '')
+    // Nothing stays of the former consignee: what the text lacks is asked for when the form is saved.
+    form.recvLinkman = textOf(found.per)
+    form.recvMobile = textOf(found.tel)
+    form.address = textOf(found.town) + textOf(found.addr_info)
     // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
     await region.find(found.prov, found.city, found.district).catch(toastFailure)
   }

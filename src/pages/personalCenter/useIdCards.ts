@@ -1,4 +1,6 @@
 import { changeUrl, toFormat } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { textOf } from '@/common/base/sentValues'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { useOwnList } from '@/common/page/ownList'
 import { request } from '@/common/server/request'
@@ -7,7 +9,12 @@ import { request } from '@/common/server/request'
 export async function findIdCards() {
   const fields = { pageSize: 50, pageIndex: 1 }
   const { object } = await request.LumoRequest('MEMBERTK/identity/v1/findList', fields, { login: true })
-  return object?.result ?? []
+  return listOf(object?.result).map((card) => ({
+    ...card,
+    id: textOf(card.id),
+    number: textOf(card.number),
+    status: textOf(card.status),
+  }))
 }
 
 const shownCard = (card: IdentityCard) => ({

@@ -1,5 +1,7 @@
 import { computed } from 'vue'
 import { toFormat } from '@/common/base/formatString'
+import { listOf } from '@/common/base/listOf'
+import { textOf } from '@/common/base/sentValues'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useOwnList } from '@/common/page/ownList'
@@ -15,7 +17,14 @@ export const isDefaultName = ({ defaultStatus }: RealName) => String(defaultStat
 export async function findRealNames() {
   const fields = { memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('MEMBERTK/realName/v1/findRealNameList', fields, { login: true })
-  return (object?.result ?? []).map((name) => ({ ...name, idNo: toFormat(name.realIdcard, 6, 8) }))
+  return listOf(object?.result).map((name) => ({
+    ...name,
+    id: textOf(name.id),
+    realName: textOf(name.realName),
+    realIdcard: textOf(name.realIdcard),
+    certification: textOf(name.certification),
+    idNo: toFormat(name.realIdcard, 6, 8),
+  }))
 }
 
 /** The member's real names for cross-border purchases. */

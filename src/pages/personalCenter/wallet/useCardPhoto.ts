@@ -1,4 +1,5 @@
 import { usePagePresence } from '@/common/base/pagePresence'
+import { textOf } from '@/common/base/sentValues'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, RequestError, toastFailure } from '@/common/server/request'
@@ -27,7 +28,7 @@ async function uploadPhoto() {
 async function recognise(imageUrl: string) {
   const reply = await request.LumoRequest('RODUvo/yx/H5/StoredCard/identifyCard', { imageUrl }, { login: true })
   if (!reply.text) throw new RequestError(reply.message, reply)
-  return reply.text
+  return textOf(reply.text)
 }
 
 /** Returns the action that fills in the card number from a photo. */
