@@ -104,14 +104,15 @@ it.each([
   expect(prepareItem(given).kind).toBe(kind)
 })
 
-it.each([
+it.each<[count: number, text: string, atTenThousand?: 'many']>([
   [10, ''],
   [11, '11人下单'],
   [9999, '9999人下单'],
   [10000, ''],
+  [10000, '1万+人下单', 'many'],
   [10001, '1万+人下单'],
-])('labels %i buyers as "%s"', (count, text) => {
-  expect(buyersText(count)).toBe(text)
+])('labels %i buyers as "%s"', (count, text, atTenThousand) => {
+  expect(buyersText(count, atTenThousand)).toBe(text)
 })
 
 it.each([

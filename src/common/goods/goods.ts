@@ -226,7 +226,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
         : undefined,
     isSelectedInPromotion: !!source.activityType && source.isStrictSelection === 'Y',
     refusesCoupons: isWithoutCoupons,
-    isDeleted: !!source.delete,
+    isDeleted: !!source.delete && source.delete !== '0',
     hasCategory: !!source.categoryPathText,
     link: source.app_url ?? '',
   }

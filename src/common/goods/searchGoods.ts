@@ -1,3 +1,5 @@
+import { listOf } from '@/common/base/listOf'
+import { amountOf } from '@/common/base/sentValues'
 import { request, type RequestOptions } from '@/common/server/request'
 import { prepareItem, type ShownGoods, type ShownItem } from './goods'
 import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'
@@ -33,17 +35,17 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => (value ?? '') !== ''))
   const { object } = await request.LumoRequest('SEARCHHK/search/v2/findListByParamsWap', given, options)
   const result = object ?? noResult
-  const listed = result.cbls ?? []
+  const listed = listOf(result.cbls).filter(Boolean)
   const entries = listed.map(prepareItem)
   return {
     entries,
     goods: entries.filter((entry) => entry.kind === 'goods'),
     items: listed.filter((_, index) => entries[index]!.kind === 'goods'),
-    totalsNum: result.totalsNum,
-    brandNames: result.brandNames ?? [],
-    categoryNames: result.categoryNames ?? [],
-    areaNames: result.areaNames ?? [],
-    mergeWarehoseNames: result.mergeWarehoseNames ?? [],
+    totalsNum: amountOf(result.totalsNum),
+    brandNames: listOf(result.brandNames),
+    categoryNames: listOf(result.categoryNames),
+    areaNames: listOf(result.areaNames),
+    mergeWarehoseNames: listOf(result.mergeWarehoseNames),
     mm: result.mm,
     searchKey: result.searchKey,
   }

@@ -10,7 +10,7 @@ import SpecialCamp from './specialCamp.vue'
 import TwoImages from './twoImages.vue'
 
 function goodsFloor(data: GoodsSource[], title = '', isGrid = false) {
-  const items = nonEmpty(data.map(prepareItem))
+  const items = nonEmpty(listOf(data).filter(Boolean).map(prepareItem))
   return items && drawnBy(GoodsFloor, { items, title, isGrid })
 }
 
