@@ -19,7 +19,6 @@ interface GlobalData {
   decryptPhoneNumber: string
   appshowLoading: boolean
   newPeoplePrompt: boolean
-  is_Jd_Logistics: boolean
   shareIstag: boolean
   show_ms_bargain_goods: boolean
   guideNumber: string
@@ -50,7 +49,6 @@ const start = () =>
     decryptPhoneNumber: '',
     appshowLoading: true,
     newPeoplePrompt: true,
-    is_Jd_Logistics: false,
     shareIstag: false,
     show_ms_bargain_goods: false,
     guideNumber: '',

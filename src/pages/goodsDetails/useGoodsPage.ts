@@ -5,7 +5,6 @@ import { useFavourite } from '@/common/goods/favourite'
 import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'
 import { usePageEntry } from '@/common/page/pageEntry'
-import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
@@ -56,7 +55,7 @@ export function useGoodsPage(isOlder: boolean) {
     const tag = replies.value?.tag
     return tag?.tagImg && /自定义模板|none/.test(tag.tagTemplate ?? '') ? settings.imageRoot + tag.tagImg : ''
   })
-  const isFromJd = useJdWarehouse(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
+  const isFromJd = computed(() => detail.value?.wareHouseObject?.mergeWarehoseId === settings.jdMergeWarehouseId)
 
   const offer = useOffer(goods)
   const report = (actionName: string) =>

@@ -1,8 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { getGlobalAPP } from '@/common/storage/globalData'
 import { host } from '@/host'
-import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
-import { settings } from '@settings'
+import { changed, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -82,30 +80,6 @@ it('shows a visitor who is refused that the group has filled meanwhile', async (
   await buttonWith('确定').click()
   await sees('即将成团')
   await expect.element(buttonWith('确定')).not.toBeInTheDocument()
-})
-
-it("doesn't leave the JD badge of an earlier product to a group's poster", async () => {
-  await openClient(`${PAGES}groupListPage?id=5264`)
-  const { globalData } = getGlobalAPP()
-  globalData.is_Jd_Logistics = true
-  await host.push(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
-  await sees('距离拼团成功还差')
-  expect(globalData.is_Jd_Logistics).toBe(false)
-})
-
-it("doesn't let a late reply for a covered page set the JD badge", async () => {
-  const shop = openShop()
-  const late = held()
-  const fromJd = changed(({ single }) => (single.storehouseId = settings.jdStorehouseId))
-  shop.reply('MARKETINGTK/group/sku/detail', (fields, usual) => fromJd(fields, () => late.reply(fields, usual)))
-  await showClient(`${PAGES}groupGoodsDetailPage?groupItemSkuId=5264-S654000191586`)
-  await host.push(`${PAGES}groupDetailPage?${OPEN_GROUP}`)
-  late.release()
-  await expect.poll(() => shop.calls('MARKETINGTK/group/findSafeBuyInfo')).toHaveLength(1)
-  const { globalData } = getGlobalAPP()
-  expect(globalData.is_Jd_Logistics).toBe(false)
-  await host.back()
-  await expect.poll(() => globalData.is_Jd_Logistics).toBe(true)
 })
 
 it('offers the way back from the group of a withdrawn product', async () => {

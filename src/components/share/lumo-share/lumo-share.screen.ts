@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { sleep } from '@/common/base/sleep'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
@@ -55,6 +55,18 @@ it("makes and saves a poster that links to the product with the sharer's tag", a
   await sees('保存相册成功')
   await expect.element(poster).not.toBeInTheDocument()
   expect(saved).toHaveLength(1)
+})
+
+it('marks the poster of a product that ships from JD', async () => {
+  await openProduct((shop) =>
+    shop.reply(
+      DETAIL,
+      changed(({ wareHouseObject }) => (wareHouseObject.mergeWarehoseId = settings.jdMergeWarehouseId)),
+    ),
+  )
+  const write = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText')
+  await makePoster()
+  expect(write.mock.calls.map(([text]) => text)).toContain('京东物流')
 })
 
 it('makes a page poster with the QR code from the server', async () => {

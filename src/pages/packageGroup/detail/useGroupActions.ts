@@ -1,6 +1,5 @@
 import { computed, ref, watch } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { host, usePage, writeQuery } from '@/host'
 import { groupPage, openGroupItem } from '../groupPages'
 import { paintingOf, shipsFromJd } from '../groupSharing'
@@ -53,12 +52,10 @@ export function useGroupActions({ data: detail, viewpoint, refresh }: GroupPage,
     openList: () => openList(viewpoint.value!.configId),
   }
 
-  useJdWarehouse(() => shipsFromJd(detail.value?.single))
-
   /** The properties of the share sheet. */
   const sharing = computed(() => {
     if (!detail.value) return
-    const { group, item, sku } = detail.value
+    const { group, item, sku, single } = detail.value
     return {
       share_type: isPrivate ? '私域团购商品详情' : '团购商品详情',
       params: { path: `/${route}`, groupItemSkuId, groupId },
@@ -66,6 +63,7 @@ export function useGroupActions({ data: detail, viewpoint, refresh }: GroupPage,
       menuTitle: `就差你了！快和我一起拼团，市场价${group.maxPrice}，团购价${sku.price}，一起薅羊毛！`,
       menuSummary: sku.productTitle,
       paintingInfo: paintingOf({ ...group, productTitle: sku.productTitle }, item.joins),
+      isFromJd: shipsFromJd(single),
     }
   })
 

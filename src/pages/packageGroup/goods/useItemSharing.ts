@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { textOf, twoDecimals } from '@/common/base/sentValues'
-import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
@@ -14,7 +13,7 @@ const PATH = groupPage('groupGoodsDetailPage')
 
 /** Share sheet and poster picker of a group item, always for the variant shown. */
 export function useItemSharing({ detail, choice, ownSingle }: GroupItemState, { show_offered }: Query) {
-  const isFromJd = useJdWarehouse(() => shipsFromJd(detail.value?.single))
+  const isFromJd = computed(() => shipsFromJd(detail.value?.single))
 
   /** The props of the share sheet. */
   const sheet = computed(() => {

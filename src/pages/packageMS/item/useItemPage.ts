@@ -4,7 +4,6 @@ import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
 import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'
 import { usePageEntry } from '@/common/page/pageEntry'
-import { useJdWarehouse } from '@/common/share/jdWarehouse'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
@@ -31,7 +30,7 @@ export function useItemPage() {
   const popup = ref<'rules' | 'cashBack' | 'service'>()
   const picture = computed(() => shown.value && settings.imageRoot + shown.value.productImg)
   const linePrice = computed(() => (isActivity && shown.value?.originPrice) || shown.value?.salePrice)
-  const isFromJd = useJdWarehouse(() => shown.value?.mergeWarehoseName === settings.jdMergeWarehouseName)
+  const isFromJd = computed(() => shown.value?.mergeWarehoseName === settings.jdMergeWarehouseName)
 
   /** The props of the share sheet, always for the variant shown. */
   const sharing = computed(() => {
