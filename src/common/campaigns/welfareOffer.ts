@@ -28,7 +28,10 @@ export function followPicture(categoryPath = '') {
   return `${localStore.getDomainNameAddress()}uniappImage/order/paySuccessPages${number}.png`
 }
 
-/** Props of `follow-strip` on older pages: a shorter text, and a picture for beauty products beside the general one. */
+/**
+ * Props of `follow-strip` at the checkout and on older pages: a shorter text, and a picture for beauty products beside
+ * the general one.
+ */
 export const olderFollowStrip = (categoryPath?: string | null) => ({
   invitation: '添加禾岚栖町福利官',
   categoryPath: categoryPath?.includes('美妆个护5') ? categoryPath : '',

@@ -15,8 +15,6 @@ import { util } from '@/common/util'
 import type { Query } from '@/host'
 import type { ConfirmLine, OrderConfirm } from './calls'
 
-const BEAUTY = '美妆个护5'
-
 /** A confirmed order as both checkouts need it. */
 export type CheckoutRecord = ReturnType<typeof checkoutRecord>
 
@@ -90,7 +88,8 @@ function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boo
     takesPoints:
       record.takesBalance && util.canUsePoints() && warehouses.every((warehouse) => warehouse?.isIntegral !== 'N'),
     earnsCashBack: !!reply.canUseCoupon && !!reply.couponList,
-    isBeauty: lines.some(({ gyCategory }) => gyCategory?.categoryPathText?.includes(BEAUTY)),
+    /** Category names of all products. */
+    categoryPath: lines.map(({ gyCategory }) => gyCategory?.categoryPathText).join(),
   }
 }
 
