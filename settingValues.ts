@@ -52,8 +52,8 @@ export const memberImage = imageRoot + 'uniappImage/icon_photo.png'
 export const slogan = '全球好物 保税直供'
 export const shareTitle = `${slogan}-禾岚栖町`
 export const jdMergeWarehouseId = 'ff80808184c774ce0184c77dc5bc0014'
-/** Free-shipping threshold of each warehouse, in yuan. */
-export const jdFreeAmount = 59
+/** Orders from the JD warehouse ship free from this amount, in yuan. */
+export const jdFreeShippingFrom = 59
 export const jdStorehouseId = 'ff808081840d252e0184135464f142a1'
 export const jdMergeWarehouseName = '京东物流仓'
 /** The warehouse names whose flash items carry a badge on their picture. */

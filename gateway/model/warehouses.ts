@@ -66,7 +66,7 @@ export const warehouses = {
     payRoute: 2,
     balanceShare: 50,
     // Free "above" this amount, so from 59 yuan, as cart and product pages say.
-    postage: { amount: '8.00', freeAmount: new Decimal(settings.jdFreeAmount).minus('0.01').toFixed(2) },
+    postage: { amount: '8.00', freeAmount: new Decimal(settings.jdFreeShippingFrom).minus('0.01').toFixed(2) },
   },
   bonded2: {
     ...bonded,

@@ -10,6 +10,7 @@ import { addressesOf } from '@gateway/model/addresses'
 import { allGoods } from '@gateway/model/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet'
 import { after, changed, held, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
+import { settings } from '@settings'
 import { seededRandom } from '@tests/seededRandom'
 import { spyOnPage } from '@tests/spyOnPage'
 import type { ConfirmLine, OrderConfirm } from './calls'
@@ -56,8 +57,8 @@ async function checkout(codes = 'S654000191586', qty = '1') {
 }
 
 /** The server would refuse a second order with a spent coupon, and so hide a broken latch. */
-async function withoutCoupons() {
-  const page = await checkout()
+async function withoutCoupons(codes?: string) {
+  const page = await checkout(codes)
   const none = { olderCoupon: '', goodsCoupon: '', memberCoupon: '', usesGold: false, usesCashBack: false }
   Object.assign(page.order.choices, none)
   return page
@@ -95,6 +96,17 @@ describe('what an order costs', () => {
       const details = [place, codes, qty, toast.mock.calls.at(-1)]
       expect(gotoPage, JSON.stringify(details)).toHaveBeenCalledTimes(round + 1)
     }
+  })
+
+  it.each([
+    ['free from the amount that the cart names', 0, '0'],
+    ['for 8 yuan a fen below it', 0.01, '8'],
+  ])('ships from JD %s', async (_, missing, logisticsTotal) => {
+    const shop = openShop()
+    const [goods] = goodsFrom(shop, '京东')
+    goods!.price = String(settings.jdFreeShippingFrom - missing)
+    const { order } = await withoutCoupons(goods!.code)
+    expect(order.amounts.value).toMatchObject({ salesPriceTotal: goods!.price, logisticsTotal })
   })
 })
 
