@@ -1,8 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { request } from '@/common/server/request'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { cancelOrder, ordersOf, payOrder } from '@gateway/model/orders'
 import { after, changed, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
+import { MINUTE, SECOND, timeText } from '@gateway/time'
 import { spyOnPage } from '@tests/spyOnPage'
 import { goldOf, onTripleTap, useOrderDetail } from './useOrderDetail'
 
@@ -124,6 +127,18 @@ it('shows an unpaid order as cancelled when its time has run out and the reload 
   vi.setSystemTime(Date.now() + order.value!.timeLeft + 1)
   await load()
   expect(order.value).toMatchObject({ orderStatus: 'STATUS_CANCELED', actions: [], timeLeft: 0 })
+})
+
+it("corrects the time left to pay when the server's time arrives late", async () => {
+  shop = openShop({ now: timeText(Date.now() + MINUTE) })
+  const { globalData } = getGlobalAPP()
+  globalData.ServerTimestamp = ''
+  const { order } = await open(demoOrders().find(({ state }) => state === 'unpaid')!.orderNo)
+  const before = order.value!.timeLeft
+
+  await request.readServerTime()
+  const seconds = (before - order.value!.timeLeft) / SECOND
+  expect(Math.abs(seconds - 60)).toBeLessThan(2)
 })
 
 it('masks the consignee', async () => {
