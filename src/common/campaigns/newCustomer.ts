@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { mayPrompt } from '@/common/prompts/mayPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'
@@ -18,7 +19,8 @@ export function useNewCustomer() {
   onShow(() => void (isNewCustomer.value = localStore.get_orderCount() === 0))
 
   function showPrompt() {
-    isPromptShown.value = isNewCustomer.value && getGlobalAPP().globalData.newPeoplePrompt
+    const isOffered = isNewCustomer.value && getGlobalAPP().globalData.newPeoplePrompt
+    isPromptShown.value = isOffered && (isPromptShown.value || mayPrompt())
   }
 
   function closePrompt() {

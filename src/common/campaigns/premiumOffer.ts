@@ -3,6 +3,7 @@ import { schemeHandler } from '@/common/links/schemeHandler'
 import { guideState } from '@/common/member/guideState'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
+import { mayPrompt } from '@/common/prompts/mayPrompt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { currentSession, refuseLate } from '@/common/server/session'
@@ -58,7 +59,7 @@ export function usePremiumOffer() {
     if (offer.value) return
     try {
       const found = await findOffer()
-      if (!found || (page && !page.shown)) return
+      if (!found || (page && !page.shown) || !mayPrompt()) return
       offer.value = found
       markToday(DAY_KEY)
     } catch (error) {

@@ -61,6 +61,8 @@ export const showPrompt = {
   },
   hideLoading: () => hideLoading(),
   showLoading,
+  /** A loading box keeps the shopper from tapping. */
+  isMasked: () => boxes.some(({ mask }) => mask),
 
   /** Resolves to whether the shopper agreed. */
   async confirm<Unanswered = boolean>(question: Question<Unanswered>) {

@@ -95,9 +95,7 @@ export function useGoodsPage(isOlder: boolean) {
     report('goodsDetailPageView')
     // A touch ends the wait for the first screen too. The prompt must not open under that finger.
     if (isFirstPage) await sleep(TAP_TIME)
-    const mayPrompt = KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode)
-    // A shopper who is about to buy is not interrupted.
-    if (mayPrompt && isOnTop() && !buying.isSheetOpen.value) guides.newCustomer.showPrompt()
+    if (KFC !== 'Y' && !withoutPrompt.includes(detail.singleCode) && isOnTop()) guides.newCustomer.showPrompt()
   }
 
   usePageEntry({ type: '商品详情', value: ({ code }) => (code ?? '').toUpperCase(), report: false })

@@ -9,7 +9,7 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { hasOpenPopup, onShow, usePageTimer, writeQuery } from '@/host'
+import { onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 
 /** The 福豆 rules, the customer service code, and the slider before the supplier's licences. */
@@ -31,7 +31,7 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
   })
   const hasMaterials = ref(false)
 
-  if (!isOlder) onShow(() => void after(5000, () => hasOpenPopup() || void premium.decide()))
+  if (!isOlder) onShow(() => void after(5000, premium.decide))
 
   /** Only guides may see marketing material. A refusal is stored, so that the check is not repeated. */
   async function checkMaterials() {
