@@ -234,7 +234,7 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
 
 /** An entry of a list or content floor: a product, an activity picture, or nothing. */
 export function prepareItem(source: GoodsSource): ShownItem {
-  if (source.singleCode || source.categoryPathText) return prepareGoods(source)
+  if (source.categoryPathText || (source.singleCode && !source.location)) return prepareGoods(source)
   if (!source.img_url && !source.location) return { kind: 'nothing' }
   return {
     kind: 'picture',
