@@ -1,16 +1,20 @@
+import { availableParallelism } from 'node:os'
 import { playwright } from '@vitest/browser-playwright'
 import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { findChromium } from './scripts/chromium.mjs'
 import viteConfig from './vite.config.ts'
 
+// Dates in texts are read in the shop's own time zone.
+process.env.TZ = 'Asia/Shanghai'
+
 const size = { width: 390, height: 844 }
+const cores = availableParallelism()
 
 export default defineConfig((env) => ({
   ...viteConfig({ ...env, mode: 'stand-in' }),
   test: {
-    // Dates in texts are read in the shop's own time zone.
-    env: { ...loadEnv('stand-in', process.cwd(), 'SHOP_'), TZ: 'Asia/Shanghai' },
+    env: loadEnv('stand-in', process.cwd(), 'SHOP_'),
     projects: [
       {
         extends: true,
@@ -18,6 +22,8 @@ export default defineConfig((env) => ({
           name: 'rules',
           include: ['src/**/*.test.ts', 'gateway/**/*.test.ts', 'build/**/*.test.ts'],
           environment: 'happy-dom',
+          // A fresh context for each file instead of a fresh process, which takes four times as long.
+          pool: 'vmThreads',
           setupFiles: 'tests/setup.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
@@ -31,7 +37,8 @@ export default defineConfig((env) => ({
           // One kind after the other: what opens a browser wants the machine for itself.
           sequence: { groupOrder: 1 },
           include: ['tests/journeys/*.test.ts'],
-          maxConcurrency: 3,
+          // The pages that one file opens at a time.
+          maxConcurrency: Math.max(3, cores),
           globalSetup: 'tests/journeys/server.ts',
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } },
@@ -44,7 +51,7 @@ export default defineConfig((env) => ({
         test: {
           name: 'screens',
           sequence: { groupOrder: 2 },
-          maxWorkers: 4,
+          maxWorkers: Math.max(4, cores),
           include: ['src/**/*.screen.ts', 'tests/**/*.screen.ts'],
           setupFiles: 'tests/setup.ts',
           testTimeout: 60_000,

@@ -5,7 +5,8 @@ import type { Plugin } from 'vite'
 export const standInShop = (): Plugin => ({
   name: 'stand-in-shop',
   configureServer(server) {
-    let answer: ReturnType<typeof getRequestListener> | undefined
+    let answer: Promise<ReturnType<typeof getRequestListener>> | undefined
+    const openSite = async () => getRequestListener((await server.ssrLoadModule('/gateway/site.ts')).openSite().fetch)
     // A change restarts the stand-in, which logs everybody out.
     server.watcher.on('change', (file) => {
       if (/[/\\]gateway[/\\]/.test(file)) answer = undefined
@@ -13,11 +14,20 @@ export const standInShop = (): Plugin => ({
     server.middlewares.use(async (request, response, next) => {
       if (!/^\/(api|pic|h5|file|shop|yx|o|score)\//.test(request.url ?? '')) return next()
       try {
-        answer ??= getRequestListener((await server.ssrLoadModule('/gateway/site.ts')).openSite().fetch)
-        await answer(request, response)
+        answer ??= openSite()
+        await (
+          await answer
+        )(request, response)
       } catch (error) {
+        answer = undefined
         next(error)
       }
     })
+    // A short test can end while the stand-in still loads: closing then would log an error for each waiting picture.
+    const { close } = server
+    server.close = async () => {
+      await Promise.allSettled([answer])
+      await close()
+    }
   },
 })

@@ -1,4 +1,5 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, readFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -12,16 +13,27 @@ export function run(command, args, options = {}) {
   if (status !== 0) process.exit(status ?? 1)
 }
 
-/** Runs the command of an installed package. Not through `node_modules/.bin`, which needs a shell on Windows. */
-export function runTool(name, args, options) {
+/** The file to run for the command of an installed package: `node_modules/.bin` would need a shell on Windows. */
+function toolFile(name) {
   const folder = join(root, 'node_modules', name)
   const { bin } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
-  run(process.execPath, [join(folder, bin[name] ?? bin), ...args], options)
+  return join(folder, bin[name] ?? bin)
 }
 
-/** The first of these programs on the search path. */
-export const findProgram = (...names) =>
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder) => names.map((name) => join(folder, name)))
-    .find((file) => existsSync(file))
+/** Runs the command of an installed package, and exits if it fails. */
+export const runTool = (name, args, options) => run(process.execPath, [toolFile(name), ...args], options)
+
+/** Starts the command of an installed package. Resolves at its end, to whether it passed and what it has printed. */
+export async function startTool(name, args, options) {
+  const tool = spawn(process.execPath, [toolFile(name), ...args], { cwd: root, ...options })
+  let output = ''
+  for (const stream of [tool.stdout, tool.stderr]) stream?.setEncoding('utf8').on('data', (text) => (output += text))
+  const [status] = await once(tool, 'close')
+  return { passed: status === 0, output }
+}
+
+/** The first of these programs that is on the search path. */
+export function findProgram(...names) {
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file))
+}

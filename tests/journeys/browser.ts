@@ -5,7 +5,11 @@ import { findChromium } from '../../scripts/chromium.mjs'
 let browser: Browser
 
 beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: findChromium() })
+  browser = await chromium.launch({
+    executablePath: findChromium(),
+    // Playwright records a stack trace for each request, for which V8 would parse the scripts again.
+    args: ['--js-flags=--no-enable-lazy-source-positions'],
+  })
 })
 afterAll(() => browser.close())
 

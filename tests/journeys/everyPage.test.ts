@@ -1,8 +1,8 @@
-import type { BrowserContext, Page } from 'playwright'
-import { afterAll, beforeAll, describe, it, type TestContext } from 'vitest'
+import type { Page } from 'playwright'
+import { afterAll, beforeAll, describe, it } from 'vitest'
 import { demoLinks } from '@/pages/development/demoLinks'
 import { enterPassword, newPhone } from './browser'
-import { pageFaults } from './pageFaults'
+import { pageCheck } from './pageFaults'
 import { startShop } from './server'
 
 // A shop of its own: the other journeys pay and return the orders that the demo addresses name.
@@ -31,29 +31,35 @@ beforeAll(async () => {
   employee = await storeAfterLogin('13800138001')
 }, 120_000)
 
-/** Browser profiles are used again, because a warm cache saves most of the time. */
-const spare: BrowserContext[] = []
-
-async function memberPhone({ onTestFinished }: TestContext, stored = member) {
-  const phone = await (spare.pop()?.newPage() ?? newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' }))
+async function newMemberPhone(stored = member) {
+  const phone = await newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' })
   await phone.addInitScript((values) => {
     if (window !== parent || !location.host) return
+    sessionStorage.clear()
     localStorage.clear()
     Object.assign(localStorage, values)
   }, stored)
-  onTestFinished(async () => {
-    await phone.close()
-    spare.push(phone.context())
-  })
   return phone
+}
+
+/** Phones are used again: with a warm cache and a running process a page takes half as long. */
+const spare = new Map<Store, ReturnType<typeof pageCheck>[]>()
+
+async function findFaults(address: string, stored: Store) {
+  const checks = spare.get(stored) ?? []
+  spare.set(stored, checks)
+  const check = checks.pop() ?? pageCheck(await newMemberPhone(stored))
+  const faults = await check(address)
+  checks.push(check)
+  return faults
 }
 
 // One folder only: npx vitest run --project journeys everyPage -t pages/order/
 describe.concurrent('opens', { timeout: 120_000 }, () => {
   for (const { route, state, address } of demoLinks(new URL(shop.url).origin)) {
-    it(`${route} ${state}`.trim(), async (test) => {
-      const phone = await memberPhone(test, EMPLOYEE_PAGES.test(route) ? employee : member)
-      test.expect(await pageFaults(phone, `${shop.url}#${address}`), address).toEqual([])
+    it(`${route} ${state}`.trim(), async ({ expect }) => {
+      const stored = EMPLOYEE_PAGES.test(route) ? employee : member
+      expect(await findFaults(`${shop.url}#${address}`, stored), address).toEqual([])
     })
   }
 })
@@ -80,10 +86,10 @@ describe.concurrent('the check itself notices', () => {
     },
   ]
 
-  it.for(cases)('$fault', async ({ fault, cause, patience }, test) => {
-    const phone = await memberPhone(test)
+  it.for(cases)('$fault', async ({ fault, cause, patience }, { expect }) => {
+    const phone = await newMemberPhone()
     await cause(phone)
-    const found = await pageFaults(phone, `${shop.url}#/pages/order/showOrder?orderStatus=0`, patience)
-    test.expect(found.join('\n')).toContain(fault)
+    const found = await pageCheck(phone)(`${shop.url}#/pages/order/showOrder?orderStatus=0`, patience)
+    expect(found.join('\n')).toContain(fault)
   })
 })

@@ -61,6 +61,8 @@ function followTraffic(phone: Page) {
   const traffic = {
     started: 0,
     lastEnded: Date.now(),
+    /** Forgets the requests of the page before: some never report their end. */
+    restart: () => running.clear(),
     async quiet() {
       while (running.size) await new Promise<void>((resolve) => (wake = resolve))
     },
@@ -85,19 +87,35 @@ function followTraffic(phone: Page) {
   return traffic
 }
 
-/** Loads the client on this address, waits until the page is idle and returns everything that went wrong. */
-export async function pageFaults(phone: Page, url: string, patience = PATIENCE): Promise<string[]> {
+/**
+ * Prepares a phone for checking pages. The returned function loads the client on an address, waits until the page is idle
+ * and returns everything that went wrong.
+ */
+export function pageCheck(phone: Page) {
   const faults = collectFaults(phone)
   const traffic = followTraffic(phone)
-  await phone.goto(url, { waitUntil: 'commit' })
-  for (;;) {
-    await traffic.quiet()
-    const before = traffic.started
-    await phone.evaluate(drawn)
-    const fault = await phone.evaluate(screenFault)
-    if (traffic.started > before) continue
-    if (!fault) return [...faults]
-    // An empty or loading screen may be waiting for a timer; a failure box is final.
-    if (fault.startsWith('failure box') || Date.now() - traffic.lastEnded > patience) return [...faults, fault]
+
+  async function untilIdle(patience: number) {
+    for (;;) {
+      await traffic.quiet()
+      const before = traffic.started
+      await phone.evaluate(drawn)
+      const fault = await phone.evaluate(screenFault)
+      if (traffic.started > before) continue
+      if (!fault) return
+      // An empty or loading screen may be waiting for a timer; a failure box is final.
+      if (fault.startsWith('failure box') || Date.now() - traffic.lastEnded > patience) return void faults.add(fault)
+    }
+  }
+
+  return async function check(url: string, patience = PATIENCE) {
+    faults.clear()
+    traffic.restart()
+    await phone.goto(url, { waitUntil: 'commit' })
+    await untilIdle(patience)
+    const found = [...faults]
+    // From here the next address loads the client anew, even if it differs in its hash only.
+    await phone.goto('about:blank')
+    return found
   }
 }
