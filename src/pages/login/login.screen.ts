@@ -7,6 +7,7 @@ import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { Cancelled, usePlatform } from '@/platform'
 import { held, holdNext, noNetwork, openShop } from '@gateway/testing'
+import { MINUTE } from '@gateway/time'
 import { button, openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -198,6 +199,8 @@ it('logs a member in anew whose session only the message of a refusal calls inva
 })
 
 it('reloads the open tab after a silent login', async () => {
+  // Later than the silent login of the test before: a session that ends soon after one is not brought back.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + MINUTE })
   const shop = await openClient('/pages/tabBar/shoppingCartPages')
   const refreshData = vi.fn<() => void>()
   host.pages[0]!.exposed = { refreshData }
