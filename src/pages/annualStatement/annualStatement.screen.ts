@@ -4,7 +4,6 @@ import { host } from '@/host'
 import { platform } from '@/platform'
 import { openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, tapTwice } from '@tests/client'
-import { pause } from '@tests/pause'
 
 const STATEMENT = '/pages/annualStatement/annualStatementPageA'
 const REPORT = 'ESHK/api/services/annualAccount/getReport'
@@ -33,15 +32,15 @@ it('leads through all slides to one claim and one finished card', async () => {
   await tap('点我领劵')
   expect(saveImage).not.toHaveBeenCalled()
 
+  // Only its picture claims.
+  await shown.getByRole('dialog').getByText('￥').click()
+  await expect.element(shown.getByRole('dialog')).not.toBeInTheDocument()
+  await tap('点我领劵')
   await tapTwice(shown.getByRole('dialog').getByRole('img', { name: '活动' }))
   await sees('领取成功')
   expect(shop.calls(RECEIVE)).toMatchObject([{ cid: '8294', batCode: '30090001', memberId: 'M-1' }])
 
-  await tap('点我领劵')
-  // Within the same second the server would repeat its first reply.
-  await pause(1000)
-  await tap('活动')
-  await sees('您已领取过该优惠券')
+  await expect.element(buttonWith('已领取')).toBeDisabled()
 
   await tapTwice(buttonWith('保存图片'))
   await sees('长按保存图片')
