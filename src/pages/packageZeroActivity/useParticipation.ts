@@ -43,7 +43,7 @@ export function useParticipation(link: ItemLink, detail: ShallowRef<RaffleDetail
       }))
       popup.show(POPUP.joined, code)
     } catch (error) {
-      if (!popup.showRefusal(error)) toastFailure(error)
+      if (!popup.showRefusal(error, 'join')) toastFailure(error)
     }
   })
 

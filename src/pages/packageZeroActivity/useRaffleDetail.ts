@@ -24,7 +24,9 @@ export function useRaffleDetail(link: ItemLink, popup: RafflePopup) {
     if (!needsRefresh.value) cancelReload = timer.after(RELOAD_DELAY, () => void detail.load())
   }
 
-  const detail = useLoading(() => findDetail(link).catch(popup.failLoad), { onLoaded: waitForDraw })
+  const detail = useLoading(() => findDetail(link).catch((error) => popup.failLoad(error, 'detail')), {
+    onLoaded: waitForDraw,
+  })
   const { left } = useCountdown(() => detail.data.value && nextChange(detail.data.value), { onEnd: detail.load })
 
   return { detail, timeLeft: left, needsRefresh, refresh: oneAttempt(() => detail.load()) }

@@ -72,7 +72,7 @@ export function useRaffleHelp({ activityId = '', activityCid = '', memberId: inv
       popup.show(POPUP.helped)
     } catch (error) {
       hasEnded.value = failedWith(error, 'refused') && error.message.includes(ENDED)
-      if (!popup.showRefusal(error)) toastFailure(error)
+      if (!popup.showRefusal(error, 'help')) toastFailure(error)
       else if (mayHaveHelped && popup.state.type === POPUP.noHelpsLeft) popup.show(POPUP.helpedBefore)
       mayHaveHelped ||= failedWith(error, 'no answer')
     }

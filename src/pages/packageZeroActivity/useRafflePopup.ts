@@ -9,15 +9,25 @@ import { POPUP, type PopupEvent, type PopupType } from './popups'
 
 export const ENDED = '活动已结束'
 
-/** The service has no codes for these refusals. The first fragment that its message contains decides. */
-const REFUSALS: [fragment: string, type: PopupType, message?: string][] = [
-  ['您不能给自己助力哦', POPUP.ownInvitation],
-  ['助力次数已经用完了', POPUP.noHelpsLeft],
-  ['抽奖机会已用完!', POPUP.noEntriesLeft],
-  ['商品已开奖', POPUP.drawn],
+type Call = 'load' | 'detail' | 'join' | 'help'
+type Refusal = [fragment: string, type: PopupType, message?: string]
+
+const ownInvitation: Refusal = ['您不能给自己助力哦', POPUP.ownInvitation]
+const closed: Refusal[] = [
   [ENDED, POPUP.closed, '活动已经结束了哦!'],
   ['活动未开始', POPUP.closed, '活动暂未开始哦!'],
 ]
+
+/**
+ * The refusals of each call that have a pop-up. The service has no codes for them: the first fragment that its message
+ * contains decides.
+ */
+const REFUSALS: Record<Call, Refusal[]> = {
+  load: closed,
+  detail: [ownInvitation, ...closed],
+  join: [['抽奖机会已用完!', POPUP.noEntriesLeft]],
+  help: [ownInvitation, ['助力次数已经用完了', POPUP.noHelpsLeft], ['商品已开奖', POPUP.drawn], ...closed],
+}
 
 type Actions = Partial<Record<PopupEvent, () => unknown>>
 
@@ -51,15 +61,15 @@ export function useRafflePopup(activityId: string, ownActions: Actions = {}) {
   }
 
   /** Returns whether the refusal has a pop-up. */
-  function showRefusal(error: unknown) {
-    const found = failedWith(error, 'refused') && REFUSALS.find(([fragment]) => error.message.includes(fragment))
+  function showRefusal(error: unknown, call: Call) {
+    const found = failedWith(error, 'refused') && REFUSALS[call].find(([fragment]) => error.message.includes(fragment))
     if (found) show(found[1], found[2])
     return !!found
   }
 
   /** For the `catch` of a load: a refusal with a pop-up is final, so the box behind it offers no retry. */
-  function failLoad(error: Error): never {
-    throw showRefusal(error) ? Object.assign(new NotFoundError(error.message), { wasShown: true }) : error
+  function failLoad(error: Error, call: Call = 'load'): never {
+    throw showRefusal(error, call) ? Object.assign(new NotFoundError(error.message), { wasShown: true }) : error
   }
 
   return { state, listeners, show, showRefusal, failLoad }
