@@ -30,8 +30,8 @@ function describeCoupons(shop: Shop, { kind, batches: codes }: PackPlan) {
   if (kind === 'single') return { coupon_info: { receiveLevel: batches[0]!.levels?.join(',') ?? '' } }
   const describe = (batch: Batch) => describeCoupon(shop, batch)
   return {
-    coupon_new_infos: batches.filter((batch) => batch.kind !== 'older').map(describe),
-    coupon_infos: batches.filter((batch) => batch.kind === 'older').map(describe),
+    coupon_new_infos: batches.filter((batch) => batch.kind !== 'legacy').map(describe),
+    coupon_infos: batches.filter((batch) => batch.kind === 'legacy').map(describe),
   }
 }
 

@@ -6,8 +6,8 @@ type Days = [from: number, to: number]
 /** Coupons are issued in batches; a member can claim one per batch. */
 export interface BatchPlan {
   name: string
-  /** An order can use one coupon of each kind; "older" coupons belong to the legacy service. */
-  kind: 'goods' | 'member' | 'older'
+  /** An order can use one coupon of each kind. Legacy coupons are 禾岚券, from an older service. */
+  kind: 'goods' | 'member' | 'legacy'
   /** The discount in yuan; `from` is the minimum spend on eligible goods. */
   off: string
   from: string
@@ -251,8 +251,8 @@ export const batches: Record<string, BatchPlan> = {
   '30190001': { name: '全球好物通用券', kind: 'goods', off: '50', from: '299', text: '全场商品可用', lasts: 7 },
   '30190002': { name: '大额囤货神券', kind: 'goods', off: '100', from: '499', text: '全场商品可用', lasts: 7 },
   '30190003': { name: '好友助力券', kind: 'goods', off: '6', from: '69', text: '全场商品可用', lasts: 7 },
-  '30190004': { name: '邀请专享禾岚券', kind: 'older', off: '30', from: '199', text: '满199元可用', lasts: 7 },
-  '30190005': { name: '助力禾岚券', kind: 'older', off: '5', from: '59', text: '满59元可用', lasts: 7 },
+  '30190004': { name: '邀请专享禾岚券', kind: 'legacy', off: '30', from: '199', text: '满199元可用', lasts: 7 },
+  '30190005': { name: '助力禾岚券', kind: 'legacy', off: '5', from: '59', text: '满59元可用', lasts: 7 },
   // The limited-time pack.
   '30070001': { name: '限时专属券', kind: 'goods', off: '10', from: '59', text: '全场商品可用', lasts: 2 },
   '30070002': { name: '限时专属券', kind: 'goods', off: '25', from: '149', text: '全场商品可用', lasts: 2 },
@@ -363,16 +363,16 @@ export const batches: Record<string, BatchPlan> = {
     lasts: 15,
   },
 
-  '20220001': { name: '全场通用禾岚券', kind: 'older', off: '10', from: '99', text: '满99元可用', isOffered: true },
-  '20220002': { name: '品质生活禾岚券', kind: 'older', off: '20', from: '199', text: '满199元可用', isOffered: true },
-  '20220003': { name: '大额禾岚券', kind: 'older', off: '50', from: '499', text: '满499元可用', isOffered: true },
-  '20220004': { name: '春日禾岚券', kind: 'older', off: '8', from: '68', text: '满68元可用' },
-  '20220005': { name: '夏日禾岚券', kind: 'older', off: '12', from: '128', text: '满128元可用' },
-  '20220007': { name: '老友禾岚券', kind: 'older', off: '18', from: '168', text: '满168元可用' },
-  '20220008': { name: '秋日禾岚券', kind: 'older', off: '30', from: '288', text: '满288元可用' },
+  '20220001': { name: '全场通用禾岚券', kind: 'legacy', off: '10', from: '99', text: '满99元可用', isOffered: true },
+  '20220002': { name: '品质生活禾岚券', kind: 'legacy', off: '20', from: '199', text: '满199元可用', isOffered: true },
+  '20220003': { name: '大额禾岚券', kind: 'legacy', off: '50', from: '499', text: '满499元可用', isOffered: true },
+  '20220004': { name: '春日禾岚券', kind: 'legacy', off: '8', from: '68', text: '满68元可用' },
+  '20220005': { name: '夏日禾岚券', kind: 'legacy', off: '12', from: '128', text: '满128元可用' },
+  '20220007': { name: '老友禾岚券', kind: 'legacy', off: '18', from: '168', text: '满168元可用' },
+  '20220008': { name: '秋日禾岚券', kind: 'legacy', off: '30', from: '288', text: '满288元可用' },
   '20220006': {
     name: '冬日禾岚券',
-    kind: 'older',
+    kind: 'legacy',
     off: '15',
     from: '158',
     text: '满158元可用',

@@ -7,7 +7,7 @@ import { heldBy, walletOf } from './wallet'
 import type { Warehouse } from './warehouses'
 
 /** The deductions, in order. The last ones are reduced first when the payable amount falls below its minimum. */
-const means = ['promotion', 'older', 'coupons', 'gold', 'beans', 'balance'] as const
+const means = ['promotion', 'legacy', 'coupons', 'gold', 'beans', 'balance'] as const
 export type Means = (typeof means)[number]
 
 export interface BillLine extends PricedLine {
@@ -84,7 +84,7 @@ function openBill({ lines }: Selection) {
   const zero = new Decimal(0)
   return lines.map((line): BillLine => ({
     ...line,
-    off: { promotion: line.promoDiscount, older: zero, coupons: zero, gold: zero, beans: zero, balance: zero },
+    off: { promotion: line.promoDiscount, legacy: zero, coupons: zero, gold: zero, beans: zero, balance: zero },
     postage: zero,
     tax: zero,
   }))
@@ -100,13 +100,13 @@ export function billFor(
   const lines = openBill(selection)
   const pieces = lines.map(({ goods, qty, price }) => ({ code: goods.code, qty, price }))
 
-  for (const kind of ['older', 'goods', 'member']) {
+  for (const kind of ['legacy', 'goods', 'member']) {
     const coupon = coupons.find(({ batch }) => batch.kind === kind)
     if (!coupon) continue
     const { codes } = discountOf(shop, coupon.batch, pieces, selection.way)
     const covered = lines.filter(({ goods }) => codes.includes(goods.code))
     const amount = Decimal.min(coupon.batch.off, total(covered.map(restOf)))
-    spread(covered, kind === 'older' ? 'older' : 'coupons', amount, restOf)
+    spread(covered, kind === 'legacy' ? 'legacy' : 'coupons', amount, restOf)
   }
 
   if (usesBeans) {
@@ -158,11 +158,11 @@ export function plainBillFor(
   const rest = () => payableOf(lines)
   const take = (name: Means, wanted: Decimal) =>
     lower(lines, name, Decimal.max(0, Decimal.min(wanted, rest().minus(floor))))
-  const off = (isOlder: boolean) =>
-    total(coupons.filter(({ batch }) => (batch.kind === 'older') === isOlder).map(({ batch }) => batch.off))
+  const off = (isLegacy: boolean) =>
+    total(coupons.filter(({ batch }) => (batch.kind === 'legacy') === isLegacy).map(({ batch }) => batch.off))
 
   if (rest().lt(floor)) take('promotion', selection.amount.minus(floor))
-  take('older', off(true))
+  take('legacy', off(true))
   take('coupons', off(false))
   if (usesBeans) take('beans', Decimal.min(floorFen(rest().times(BEANS_SHARE)), heldBy(shop, member, 'beans')))
   if (usesBalance) take('balance', heldBy(shop, member, 'balance'))

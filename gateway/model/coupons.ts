@@ -68,7 +68,7 @@ export const validityOf = ({ lasts, useFrom, useUntil }: Batch, takenAt: number)
 
 function newCoupon(batch: Batch, memberId: string, place: number, takenAt: number): Coupon {
   return {
-    number: `${batch.kind === 'older' ? 'LT' : 'CP'}${String(10000001 + place)}`,
+    number: `${batch.kind === 'legacy' ? 'LT' : 'CP'}${String(10000001 + place)}`,
     batch,
     memberId,
     takenAt,
@@ -154,7 +154,7 @@ function countsFor(shop: Shop, batch: Batch, goods: Goods, way: Way) {
   if (way === 'FLASH') return batch.kind === 'member' && !!batch.isForFlashSales
   const promotion = promotionInForce(shop, goods)
   if (!promotion) return goods.takesCoupons
-  return promotion.takesCoupons && !batch.isWithoutPromotions && batch.kind !== 'older'
+  return promotion.takesCoupons && !batch.isWithoutPromotions && batch.kind !== 'legacy'
 }
 
 const amountOf = (shop: Shop, { code, qty, price }: OrderLine) =>

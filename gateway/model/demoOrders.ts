@@ -13,7 +13,7 @@ export const plainAmounts = (goods: string, postage = ZERO): OrderAmounts => ({
   postage,
   tax: ZERO,
   promotion: ZERO,
-  older: ZERO,
+  legacy: ZERO,
   coupons: ZERO,
   gold: ZERO,
   beans: ZERO,

@@ -89,7 +89,7 @@ function parcelOf({ warehouse, lines }: { warehouse: Warehouse; lines: BillLine[
       postage: text(lines.map(({ postage }) => postage)),
       tax: text(lines.map(({ tax }) => tax)),
       promotion: text(lines.map(({ off }) => off.promotion)),
-      older: text(lines.map(({ off }) => off.older)),
+      legacy: text(lines.map(({ off }) => off.legacy)),
       coupons: text(lines.map(({ off }) => off.coupons)),
       gold: text(lines.map(({ off }) => off.gold)),
       beans: text(lines.map(({ off }) => off.beans)),

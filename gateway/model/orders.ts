@@ -43,7 +43,7 @@ export interface OrderAmounts {
   tax: string
   promotion: string
   /** The legacy coupon, then the goods and the member coupon. */
-  older: string
+  legacy: string
   coupons: string
   gold: string
   beans: string

@@ -70,7 +70,7 @@ function confirmOrder(call: Call) {
     logisticsFee: numberOf(postage.get(goods.code)!),
     taxFee: 0,
     miniMumBalance: Number(goods.minimumBalance),
-    couponMap: countingFor('older', goods.code),
+    couponMap: countingFor('legacy', goods.code),
     couponsitemMap: countingFor('goods', goods.code),
     couponsmemberMap: countingFor('member', goods.code),
     storehouseId: goods.warehouse.id,
@@ -96,7 +96,7 @@ function confirmOrder(call: Call) {
     feeTotal: numberOf(net.plus(common.logisticsFee)),
     payableIntegral: 0,
     canUseCoupon: 'Y',
-    couponList: ofKind('older').map(({ coupon: { number, batch } }) => ({
+    couponList: ofKind('legacy').map(({ coupon: { number, batch } }) => ({
       couponNo: number,
       couponDefName: batch.name,
       money: Number(batch.off),

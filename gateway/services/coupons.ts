@@ -76,7 +76,7 @@ const answers: Answers = {
     const member = memberById(shop, fields.memberId)
     const wanted = fields.isUse === 'Y' ? ['used'] : { Y: ['expired'], N: ['unused'] }[fields.beOverdue ?? '']
     const found = couponsOf(shop, member).filter(
-      (coupon) => coupon.batch.kind !== 'older' && (wanted ?? ['unused', 'expired']).includes(stateOf(shop, coupon)),
+      (coupon) => coupon.batch.kind !== 'legacy' && (wanted ?? ['unused', 'expired']).includes(stateOf(shop, coupon)),
     )
     return ok({
       rows: pageOf(found, fields.pageNum, fields.pageSize).map((coupon) => describeHeld(shop, coupon)),
@@ -179,7 +179,7 @@ const answers: Answers = {
     const soon = shop.now() + 7 * DAY
     return ok(
       couponsOf(shop, memberById(shop, fields.memberId))
-        .filter((coupon) => coupon.batch.kind !== 'older' && isUsable(shop, coupon) && coupon.endsAt < soon)
+        .filter((coupon) => coupon.batch.kind !== 'legacy' && isUsable(shop, coupon) && coupon.endsAt < soon)
         .sort((first, second) => first.endsAt - second.endsAt)
         .map((coupon) => {
           const described = describeHeld(shop, coupon)

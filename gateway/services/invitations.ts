@@ -35,7 +35,7 @@ function result<Payload>(run: () => Payload) {
 function describeAward(shop: Shop, award: AwardPlan) {
   if (!('batch' in award)) return { type: moneyTypes[award.account], name: award.name, price: award.yuan }
   const { kind, name, off, from } = findBatch(shop, award.batch)!
-  return { type: kind === 'older' ? '4' : '5', name, price: off, terms: { accrule: from, discount: off } }
+  return { type: kind === 'legacy' ? '4' : '5', name, price: off, terms: { accrule: from, discount: off } }
 }
 
 function itemRecord(shop: Shop, { award, helpersNeeded }: InvitationItem): ItemRecord {
@@ -68,7 +68,7 @@ const launchRecord = (shop: Shop, launch: Launch): LaunchRecord => ({
 })
 
 const couponRecord = ({ batch, startsAt, endsAt }: Coupon) =>
-  batch.kind === 'older'
+  batch.kind === 'legacy'
     ? { useRules: batch.text, useDate: startsAt, validityDate: endsAt }
     : { accrule: batch.from, discount: batch.off, useStarttime: timeText(startsAt), useEndtime: timeText(endsAt) }
 

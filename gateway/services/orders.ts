@@ -52,7 +52,7 @@ function recordOf(order: Order): PlacedOrder {
 
 function detailOf(order: Order): OrderDetail {
   const { amounts, warehouse, lines, coupons } = order
-  const older = coupons.find(({ batch }) => batch.kind === 'older')
+  const legacy = coupons.find(({ batch }) => batch.kind === 'legacy')
   return {
     ...recordOf(order),
     ...receiverOf(order),
@@ -62,7 +62,7 @@ function detailOf(order: Order): OrderDetail {
     tariffFee: Number(amounts.tax),
     balanceValue: Number(amounts.balance) || null,
     promoFee: Number(amounts.promotion),
-    couponFee: Number(amounts.older),
+    couponFee: Number(amounts.legacy),
     couponsMemberFee: Number(amounts.coupons),
     couponsItemFee: 0,
     cashBackFeeUser: Number(amounts.beans),
@@ -70,7 +70,7 @@ function detailOf(order: Order): OrderDetail {
     procPoint: pointsOf(order),
     payableIntegral: pointsOf(order),
     promoName: null,
-    couponCode: older?.number ?? null,
+    couponCode: legacy?.number ?? null,
     guiderCode: order.guiderCode ?? null,
     welfare: 0,
     sendWarehouseName: warehouse.name,

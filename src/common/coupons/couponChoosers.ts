@@ -3,7 +3,7 @@ import type { CouponChoice, LegacyCoupon, MarkCoupon } from './coupons'
 
 /** The coupon fields in an order confirmation. */
 export type OrderCoupon = Pick<MarkCoupon, 'couponsNo' | 'name' | 'discount'>
-export type OlderOrderCoupon = Pick<LegacyCoupon, 'couponNo' | 'couponDefName' | 'money'>
+export type LegacyOrderCoupon = Pick<LegacyCoupon, 'couponNo' | 'couponDefName' | 'money'>
 
 /**
  * For order pages: opens the page on which the shopper chooses a goods and a member coupon. `choose` gets their
@@ -32,8 +32,8 @@ export function useCouponChooser(choose: (choice: CouponChoice | null) => void) 
 }
 
 /** The same for the one 禾岚券 of an order; `choose` gets its number, or "" for none. */
-export function openOlderCouponChooser(
-  couponList: OlderOrderCoupon[],
+export function openLegacyCouponChooser(
+  couponList: LegacyOrderCoupon[],
   couponNo: string,
   choose: (couponNo: string) => void,
 ) {

@@ -123,7 +123,7 @@ function postageShares(lines: readonly AmountLine[], left: Left, rules: PostageM
  * after the previous ones: promotion, 禾岚券, goods coupon, member coupon, cash-back points, shopping gold, balance.
  */
 export function calculateTotleMoney(input: AmountInput) {
-  const { productList: lines, balanceRechargeCount, selectCouponDic: older } = input
+  const { productList: lines, balanceRechargeCount, selectCouponDic: legacy } = input
   const { coupon, MemberCoupon } = input.selectGatherCouponsDic?.select ?? {}
   const net = new Map(
     lines.map((line) => [line.singleCode, new Decimal(line.salesPriceTotal).minus(line.promoDiscountPriceTotal)]),
@@ -143,7 +143,7 @@ export function calculateTotleMoney(input: AmountInput) {
     return deduct(counted, money)
   }
 
-  const olderTotal = useCoupon('couponMap', older?.couponNo, older?.money)
+  const legacyTotal = useCoupon('couponMap', legacy?.couponNo, legacy?.money)
   const goodsCouponTotal = useCoupon('couponsitemMap', coupon?.couponsNo, coupon?.discount)
   const memberCouponTotal = useCoupon('couponsmemberMap', MemberCoupon?.couponsNo, MemberCoupon?.discount)
 
@@ -171,7 +171,7 @@ export function calculateTotleMoney(input: AmountInput) {
     cashBack: cashBackTotal,
     gold: goldTotal,
     coupons: goodsCouponTotal.plus(memberCouponTotal),
-    older: olderTotal,
+    legacy: legacyTotal,
     promotions: sum(lines.map((line) => line.promoDiscountPriceTotal)),
   }
   const goodsTotal = sum(lines.map((line) => line.salesPriceTotal))
@@ -198,7 +198,7 @@ export function calculateTotleMoney(input: AmountInput) {
     logisticsTotal: moneyText(postageTotal),
     taxFeeTotal: moneyText(taxTotal),
     promoFeeTotal: moneyText(deductions.promotions),
-    lumoCouponTotal: moneyText(deductions.older),
+    lumoCouponTotal: moneyText(deductions.legacy),
     memberCouponsAndItemCouponsTotal: moneyText(deductions.coupons),
     cashBackMoneyTotal: moneyText(deductions.cashBack),
     balanceMoneyTotal: moneyText(deductions.balance),

@@ -11,7 +11,7 @@ export interface OrderChoices {
   isOnSpot: boolean
   /** The contact number for on-spot pick-up. */
   spotMobile: string
-  olderCoupon: string
+  legacyCoupon: string
   goodsCoupon: string
   memberCoupon: string
   /** Undefined until the shopper uses the switch; see `usesBalance` for the default. */
@@ -40,7 +40,7 @@ export function firstChoices(record: OrderRecord): OrderChoices {
     point: null,
     isOnSpot: false,
     spotMobile: '',
-    olderCoupon: best(record.olderCoupons, ({ money }) => money)?.couponNo ?? '',
+    legacyCoupon: best(record.legacyCoupons, ({ money }) => money)?.couponNo ?? '',
     goodsCoupon: best(record.goodsCoupons, ({ discount }) => discount)?.couponsNo ?? '',
     memberCoupon: best(record.memberCoupons, ({ discount }) => discount)?.couponsNo ?? '',
     usesCashBack: true,
@@ -59,9 +59,9 @@ export function keptChoices(record: OrderRecord, before: OrderChoices): OrderCho
     ...before,
     address: record.addresses.find((address) => address.recvAddressId === recvAddressId) ?? null,
     isOnSpot: before.isOnSpot && record.allowsSpot,
-    olderCoupon: kept(
-      before.olderCoupon,
-      record.olderCoupons.map(({ couponNo }) => couponNo),
+    legacyCoupon: kept(
+      before.legacyCoupon,
+      record.legacyCoupons.map(({ couponNo }) => couponNo),
     ),
     goodsCoupon: kept(
       before.goodsCoupon,
@@ -78,7 +78,7 @@ export const chosenDelivery = (record: OrderRecord, { isOnSpot }: OrderChoices):
   isOnSpot ? 'spot' : record.delivery
 
 export const chosenCoupons = (record: OrderRecord, choices: OrderChoices) => ({
-  older: record.olderCoupons.find(({ couponNo }) => couponNo === choices.olderCoupon) ?? null,
+  legacy: record.legacyCoupons.find(({ couponNo }) => couponNo === choices.legacyCoupon) ?? null,
   goods: record.goodsCoupons.find(({ couponsNo }) => couponsNo === choices.goodsCoupon) ?? null,
   member: record.memberCoupons.find(({ couponsNo }) => couponsNo === choices.memberCoupon) ?? null,
 })
@@ -91,11 +91,11 @@ export function couponName(record: OrderRecord, choices: OrderChoices) {
 }
 
 export function amountsOf(record: PricedRecord, choices: OrderChoices, balanceRechargeCount: number) {
-  const { older, goods, member } = chosenCoupons(record, choices)
+  const { legacy, goods, member } = chosenCoupons(record, choices)
   return calculateTotleMoney({
     ...record,
     balanceFloat: record.balance,
-    selectCouponDic: older,
+    selectCouponDic: legacy,
     selectGatherCouponsDic: { select: { coupon: goods, MemberCoupon: member } },
     useCashBack: record.takesCashBack && choices.usesCashBack,
     useBalance: usesBalance(record, choices, balanceRechargeCount),

@@ -42,8 +42,8 @@ export const balanceFields = ({ amounts, choices }: Order) =>
     : {}
 
 export function couponFields({ record, choices }: Order) {
-  const { older, goods, member } = chosenCoupons(record, choices)
-  return { couponNo: older?.couponNo, couponsOrderItemNo: goods?.couponsNo, couponsOrderMemberNo: member?.couponsNo }
+  const { legacy, goods, member } = chosenCoupons(record, choices)
+  return { couponNo: legacy?.couponNo, couponsOrderItemNo: goods?.couponsNo, couponsOrderMemberNo: member?.couponsNo }
 }
 
 export const cashBackFields = ({ amounts, choices }: Order) => ({

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { listOf } from '@/common/base/listOf'
 import { amountOf, type Sent } from '@/common/base/sentValues'
-import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
+import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput, CalculateResult } from './amounts'
 
@@ -61,8 +61,8 @@ export interface OrderRecord {
   /** Sold only to followers of the official account, to members with a guide, or in the mini program. */
   asks: { follow?: boolean; guide?: boolean; miniProgram?: boolean }
   regionalLines: readonly RegionalLine[]
-  takesOlderCoupons: boolean
-  olderCoupons: readonly OlderOrderCoupon[]
+  takesLegacyCoupons: boolean
+  legacyCoupons: readonly LegacyOrderCoupon[]
   goodsCoupons: readonly OrderCoupon[]
   memberCoupons: readonly OrderCoupon[]
   takesBalance: boolean
@@ -88,8 +88,8 @@ export const blankRecord: OrderRecord = {
   needsRealName: false,
   asks: {},
   regionalLines: [],
-  takesOlderCoupons: false,
-  olderCoupons: [],
+  takesLegacyCoupons: false,
+  legacyCoupons: [],
   goodsCoupons: [],
   memberCoupons: [],
   takesBalance: false,
@@ -121,7 +121,7 @@ export const orderCoupons = (sent: OrderCoupon[] | null | undefined) =>
     couponsNo: String(coupon.couponsNo),
     discount: amountOf(coupon.discount),
   }))
-export const olderOrderCoupons = (sent: OlderOrderCoupon[] | null | undefined) =>
+export const legacyOrderCoupons = (sent: LegacyOrderCoupon[] | null | undefined) =>
   listOf(sent).map((coupon) => ({ ...coupon, couponNo: String(coupon.couponNo), money: amountOf(coupon.money) }))
 
 /** In floating point, 100 times 0.29 is a little less than 29. */

@@ -34,7 +34,7 @@ export function usualRows(amounts: OrderAmounts) {
       note: Number(miniMumBalance) > 0 ? minimum : undefined,
     },
     promotion: { label: '优惠活动：', amount: amounts.promoFeeTotal, sign: '-￥' },
-    olderCoupon: { label: '禾岚券：', amount: amounts.lumoCouponTotal, sign: '-￥' },
+    legacyCoupon: { label: '禾岚券：', amount: amounts.lumoCouponTotal, sign: '-￥' },
     coupons: { label: '优惠券：', amount: amounts.memberCouponsAndItemCouponsTotal, sign: '-￥' },
     cashBack: { label: '福豆：', amount: amounts.cashBackMoneyTotal, sign: '-' },
     gold: { label: '栖町购物金：', amount: amounts.maxCouponsBalanceUse, sign: '-' },

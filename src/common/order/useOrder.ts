@@ -1,7 +1,7 @@
 import { computed, reactive, ref, shallowRef, watchSyncEffect, type Ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
 import { usePagePresence } from '@/common/base/pagePresence'
-import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
+import { openLegacyCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import { useMembership, type Membership } from '@/common/member/membership'
 import { onLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -207,9 +207,9 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     )
   }
 
-  const openOlderCoupons = () =>
-    openOlderCouponChooser([...known.value.olderCoupons], choices.olderCoupon, (couponNo) => {
-      choices.olderCoupon = couponNo
+  const openLegacyCoupons = () =>
+    openLegacyCouponChooser([...known.value.legacyCoupons], choices.legacyCoupon, (couponNo) => {
+      choices.legacyCoupon = couponNo
     })
 
   async function toggleBalance() {
@@ -249,7 +249,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     findPoints: destination.findPoints,
     openPoints: destination.openPoints,
     openCoupons,
-    openOlderCoupons,
+    openLegacyCoupons,
     toggleBalance,
     current,
   }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openOlderCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
+import { openLegacyCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import type { CouponChoice } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { host } from '@/host'
@@ -63,7 +63,7 @@ it('returns the 禾岚券 that was tapped last', async () => {
   await openClient('/pages/my/setPage')
   const { rows: result } = await findHeldLegacyCoupons({ pageSize: 20, pageIndex: 1, status: 0 })
   const choices: string[] = []
-  openOlderCouponChooser(result, '', (couponNo) => choices.push(couponNo))
+  openLegacyCouponChooser(result, '', (couponNo) => choices.push(couponNo))
   await expect.element(shown.getByRole('checkbox', { name: '不使用优惠券' })).toBeChecked()
   const tickets = shown.getByRole('checkbox', { name: '禾岚券' })
   await expect.element(tickets.last()).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Sent } from '@/common/base/sentValues'
-import type { OlderOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
+import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
 import type { SingleConfirm } from '@/common/order/singleOrder'
@@ -19,7 +19,7 @@ export interface OrderConfirm {
   /** Above 0: paid with points. */
   payableIntegral: number
   canUseCoupon?: string
-  couponList?: OlderOrderCoupon[] | null
+  couponList?: LegacyOrderCoupon[] | null
   couponsOrderItem?: OrderCoupon[] | null
   couponsOrderMember?: OrderCoupon[] | null
   couponsBalanceMember?: { couponsBalance: number } | null

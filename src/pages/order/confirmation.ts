@@ -4,7 +4,7 @@ import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
   deliveryOf,
   isRegionalSupplier,
-  olderOrderCoupons,
+  legacyOrderCoupons,
   orderCoupons,
   percentOf,
   type PricedRecord,
@@ -40,7 +40,7 @@ const pricedLine = (line: ConfirmLine) => ({
 function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boolean) {
   const lines = reply.confirmProductList
   const warehouses = readsWarehouses ? lines.map(({ warhouse }) => warhouse) : []
-  const olderCoupons = olderOrderCoupons(reply.couponList)
+  const legacyCoupons = legacyOrderCoupons(reply.couponList)
   const record: PricedRecord = {
     codes,
     lines: lines.map(shownLine),
@@ -62,8 +62,8 @@ function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boo
       ({ supplierId, areaStockState }) => isRegionalSupplier(supplierId, reply.jdSupperId) && areaStockState === true,
     ),
     // 禾岚券 are for goods without a promotion, but one that the server offers is deducted and so must be shown.
-    takesOlderCoupons: olderCoupons.length > 0 || lines.some(({ activityId }) => !activityId),
-    olderCoupons,
+    takesLegacyCoupons: legacyCoupons.length > 0 || lines.some(({ activityId }) => !activityId),
+    legacyCoupons,
     goodsCoupons: orderCoupons(reply.couponsOrderItem),
     memberCoupons: orderCoupons(reply.couponsOrderMember),
     takesBalance: reply.isAllowBalance !== 'N',

@@ -65,7 +65,7 @@ export function placeOrder(query: Query, order: Order, fields: PlaceFields & Own
     {
       ...commonFields(query, order),
       paymentFee: amounts.totalPrice,
-      couponFee: chosenCoupons(record, choices).older?.money ?? 0,
+      couponFee: chosenCoupons(record, choices).legacy?.money ?? 0,
       ...attributionFields(record.codes),
       ...balanceFields(order),
       ...cashBackFields(order),

@@ -5,14 +5,14 @@ import type { CheckoutRecord } from './confirmation'
 
 /** The second checkout computes from order totals: no postage, shopping gold or per-warehouse limits. */
 export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
-  const { older, goods, member } = chosenCoupons(record, choices)
+  const { legacy, goods, member } = chosenCoupons(record, choices)
   const total = new Decimal(record.goodsTotal)
   const newerCoupons = Decimal.add(goods?.discount ?? 0, member?.discount ?? 0)
   /** The minimum payable amount. */
   const floor = Decimal.min(record.fuliFreeMoney, total)
   const price = Decimal.max(
     total
-      .minus(older?.money ?? 0)
+      .minus(legacy?.money ?? 0)
       .minus(newerCoupons)
       .minus(record.promotion),
     floor,
@@ -36,7 +36,7 @@ export function plainAmounts(record: CheckoutRecord, choices: OrderChoices) {
     salesPriceTotal: moneyText(total),
     taxFeeTotal: moneyText(record.tax),
     promoFeeTotal: moneyText(record.promotion),
-    lumoCouponTotal: String(older?.money ?? 0),
+    lumoCouponTotal: String(legacy?.money ?? 0),
     memberCouponsAndItemCouponsTotal: newerCoupons.toString(),
     cashBackMoneyTotal: cashBack.toFixed(2),
     balanceMoneyTotal: balance.toFixed(2),

@@ -59,7 +59,7 @@ async function checkout(codes = 'S654000191586', qty = '1') {
 /** The server would refuse a second order with a spent coupon, and so hide a broken latch. */
 async function withoutCoupons(codes?: string) {
   const page = await checkout(codes)
-  const none = { olderCoupon: '', goodsCoupon: '', memberCoupon: '', usesGold: false, usesCashBack: false }
+  const none = { legacyCoupon: '', goodsCoupon: '', memberCoupon: '', usesGold: false, usesCashBack: false }
   Object.assign(page.order.choices, none)
   return page
 }
@@ -533,7 +533,7 @@ describe('an incomplete record', () => {
     })
     const { order } = await checkout()
     expect(order.amounts.value).toMatchObject({ balanceMoneyTotal: '0', cashBackMoneyTotal: '0' })
-    expect(order.record.value).toMatchObject({ regionalLines: [], takesOlderCoupons: true })
+    expect(order.record.value).toMatchObject({ regionalLines: [], takesLegacyCoupons: true })
   })
 
   it('fails to load when it cannot be priced', async () => {

@@ -28,7 +28,7 @@ const amountsOf = (record: Partial<CheckoutRecord>, choices: Partial<OrderChoice
     takesCashBack: true,
     takesBalance: true,
     balance: 0,
-    olderCoupons: [],
+    legacyCoupons: [],
     goodsCoupons: [],
     memberCoupons: [],
     addresses: [],
@@ -40,10 +40,10 @@ const amountsOf = (record: Partial<CheckoutRecord>, choices: Partial<OrderChoice
 const coupon = (money: number) => [{ couponNo: 'C', couponDefName: '禾岚券', money }]
 
 it.each<[string, Partial<CheckoutRecord>, cashBack: string, balance: string, payable: string]>([
-  ['a coupon above the price', { goodsTotal: 30, olderCoupons: coupon(50) }, '0.00', '0.00', '0.00'],
+  ['a coupon above the price', { goodsTotal: 30, legacyCoupons: coupon(50) }, '0.00', '0.00', '0.00'],
   [
     'a floor under the coupon',
-    { goodsTotal: 30, olderCoupons: coupon(50), fuliFreeMoney: 10 },
+    { goodsTotal: 30, legacyCoupons: coupon(50), fuliFreeMoney: 10 },
     '0.00',
     '0.00',
     '10.00',

@@ -24,7 +24,7 @@ const answers: Answers = {
     const { shop, fields } = call
     const wanted = { 0: ['unused'], 1: ['used'] }[fields.status] ?? ['used', 'expired']
     const found = couponsOf(shop, memberOf(call)).filter(
-      (coupon) => coupon.batch.kind === 'older' && wanted.includes(stateOf(shop, coupon)),
+      (coupon) => coupon.batch.kind === 'legacy' && wanted.includes(stateOf(shop, coupon)),
     )
     return ok({
       result: pageOf(found, fields.pageIndex, fields.pageSize).map((coupon) => describe(shop, coupon.batch, coupon)),
@@ -35,7 +35,7 @@ const answers: Answers = {
     goodsOf(shop, fields.singleCodes)
     return ok({
       // Its number is the batch code, which a claim sends.
-      result: offersTo(shop, member, ['older']).map(({ batch, coupon }) => ({
+      result: offersTo(shop, member, ['legacy']).map(({ batch, coupon }) => ({
         ...describe(shop, batch),
         isObtain: Number(!!coupon),
       })),
