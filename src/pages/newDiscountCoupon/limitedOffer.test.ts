@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
 import { expect, it } from 'vitest'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { logIn, openShop } from '@gateway/testing'
+import { HOUR, timeText } from '@gateway/time'
 import { estimate, findLimitedOffer } from './limitedOffer'
 
 const batches = [
@@ -24,4 +26,12 @@ it('finds a pack of one coupon whose code came as a number', async () => {
   logIn(shop)
   shop.reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
   expect((await findLimitedOffer())?.batchCodes).toEqual(['30070001'])
+})
+
+it("finds a running pack though the phone's clock is an hour ahead and not yet corrected", async () => {
+  const shop = openShop({ now: timeText(Date.now() - HOUR) })
+  getGlobalAPP().globalData.ServerTimestamp = ''
+  const object = { data: { coupons: '30070001', end_time: timeText(shop.now() + HOUR / 2) } }
+  shop.reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
+  expect(await findLimitedOffer()).not.toBeNull()
 })

@@ -6,7 +6,8 @@ import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
+import { findServerTime } from '@/common/server/serverTime'
 import { localStore, serverNow } from '@/common/storage/localStore'
 
 const MOST_GOODS = 50
@@ -18,11 +19,14 @@ export interface LimitedOffer {
   endTime: string
 }
 
-/** The member's offer, or null if none is running. */
+/** The member's offer, or null if none is running by the server's time, which is asked for first. */
 export async function findLimitedOffer(): Promise<LimitedOffer | null> {
-  const { object } = await request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
-    openId: localStore.getPayOpenid(),
-  })
+  const [{ object }] = await Promise.all([
+    request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
+      openId: localStore.getPayOpenid(),
+    }),
+    findServerTime().catch(ignoreFailure),
+  ])
   const { coupons, end_time: endTime } = object?.data ?? {}
   if (!coupons || !endTime || !(serverNow() < readTime(endTime))) return null
   const codes = String(coupons)
