@@ -72,8 +72,9 @@ export const settingProblems = (env: Record<string, string | undefined>) =>
 function writtenSettings(mode: string, envDir: string) {
   const files = ['.env', '.env.local', `.env.${mode}`, `.env.${mode}.local`].map((name) => join(envDir, name))
   const text = files.map((file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')).join('\n')
-  const lines = text.matchAll(/^[ \t]*(SHOP_\w+)[ \t]*=[ \t]*(.*?)[ \t\r]*$/gm)
-  return [...lines].map(([, name, value]) => [name!, value!.replace(/^(['"`])(.*)\1$/, '$2').replaceAll('\\$', '$')])
+  const lines = text.matchAll(/^[ \t]*(?:export[ \t]+)?(SHOP_\w+)[ \t]*=[ \t]*(.*?)[ \t\r]*$/gm)
+  const unquoted = (value: string) => value.replace(/^(['"`])(.*?)\1(\s+#.*)?$/, '$2')
+  return [...lines].map(([, name, value]) => [name!, unquoted(value!).replaceAll('\\$', '$')])
 }
 
 /** An unquoted "#" begins a comment, and "$" a variable. */
