@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { changeUrl, getVar, shopCode, toFormat, uncodeUtf16, utf16toEntities } from './formatString'
+import { getVar, shopCode, toFormat, uncodeUtf16, utf16toEntities } from './formatString'
 
 it.each([
   { text: '110101199003074219', kept: 6, masked: 8, shown: '110101********4219' },
@@ -9,13 +9,6 @@ it.each([
   { text: '12345', kept: 3, masked: 4, shown: '12345' },
   { text: null, kept: 3, masked: 4, shown: '' },
 ])('masks $text as $shown', ({ text, kept, masked, shown }) => expect(toFormat(text, kept, masked)).toBe(shown))
-
-it.each([
-  ['http://pic.shop/a.webp', 'https://pic.shop/a.webp'],
-  ['http://pic.shop/a.webp?from=https://b', 'http://pic.shop/a.webp?from=https://b'],
-  [location.origin + '/pic/a.webp', location.origin + '/pic/a.webp'],
-  ['', ''],
-])('rewrites %s to %s', (address, secure) => expect(changeUrl(address)).toBe(secure))
 
 it.each([
   ['/pages/a?code=S1&x=2&code=S3', 'S3'],

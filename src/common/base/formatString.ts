@@ -1,5 +1,5 @@
 import { toFixed } from './prices'
-import { changeUrl, httpChangeHttps } from './secureAddress'
+import { changeUrl } from './secureAddress'
 import { textOf, type Sent } from './sentValues'
 
 /** Keeps the leading characters and masks the rest with stars. A name of two characters keeps its first. */
@@ -29,7 +29,5 @@ export const uncodeUtf16 = (text: string | null | undefined) =>
 
 /** The product code in a web product page's address, as found in scanned QR codes. */
 export const shopCode = (address: string) => address.match(/shop\/sp-(.*?)\.html/)?.[1] ?? null
-
-export { changeUrl, httpChangeHttps, toFixed }
 
 export const formatString = { toFormat, changeUrl, getVar, utf16toEntities, uncodeUtf16, toFixed }

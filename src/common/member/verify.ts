@@ -1,6 +1,6 @@
 import { checkMobile } from '@/common/base/checkMobile'
 import { DAY } from '@/common/base/clock'
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'

@@ -1,6 +1,6 @@
 import { timestamp_transfer_time } from '@/common/base/dates'
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { localStore } from '@/common/storage/localStore'
 import { artworkOf } from './activity'
 import { awardWord, launchAward } from './awards'

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { waitAtMost } from '@/common/base/waitAtMost'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'

@@ -1,5 +1,5 @@
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import type { ActivityBlock, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
 
 /** The id of the campaign for goods that a shopping card pays. */

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { httpChangeHttps } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { httpChangeHttps } from '@/common/base/secureAddress'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { clockOf, LOAD_FAILED, payloadOf, type BargainLink } from './bargains'
 import type { BargainDetailReply, BargainRecord, ProductFields } from './calls'

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { httpChangeHttps } from '@/common/base/formatString'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { httpChangeHttps } from '@/common/base/secureAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { toastFailure } from '@/common/server/failure'

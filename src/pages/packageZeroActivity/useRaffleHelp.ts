@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { changeUrl } from '@/common/base/secureAddress'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'

@@ -1,5 +1,6 @@
-import { changeUrl, toFormat } from '@/common/base/formatString'
+import { toFormat } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { textOf } from '@/common/base/sentValues'
 import type { IdentityCard } from '@/common/delivery/identityRecords'
 import { useOwnList } from '@/common/page/ownList'

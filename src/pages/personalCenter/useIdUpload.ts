@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { oneAttempt } from '@/common/base/oneAttempt'
+import { changeUrl } from '@/common/base/secureAddress'
 import type { Calls } from '@/common/calls'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'

@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import { APP_TYPE } from '@/common/links/webViewLink'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'

@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/formatString'
+import { changeUrl } from '@/common/base/secureAddress'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { posterColors } from '../posterColor'
 import { PRICE_NOTE } from '../posterGoods'

@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify'
-import { httpChangeHttps } from '@/common/base/formatString'
+import { httpChangeHttps } from '@/common/base/secureAddress'
 import { serverStyle } from '@/common/base/serverStyles'
 
 /** A web address or a page of this client. */

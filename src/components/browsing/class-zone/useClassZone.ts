@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
 import { newestOnly } from '@/common/base/newestOnly'
+import { changeUrl } from '@/common/base/secureAddress'
 import { prepareGoods } from '@/common/goods/goods'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'

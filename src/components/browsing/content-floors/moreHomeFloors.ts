@@ -1,5 +1,5 @@
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { localStore } from '@/common/storage/localStore'
 import type { FlashItem } from './cmsFloor'
 import type { Half } from './half.vue'

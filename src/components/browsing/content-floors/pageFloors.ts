@@ -1,5 +1,5 @@
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods/goods'
 import GoodsFloor from './goodsFloor.vue'
 import { linkGrid } from './linkGrid'

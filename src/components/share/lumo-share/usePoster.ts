@@ -1,7 +1,7 @@
 import { onScopeDispose, reactive } from 'vue'
-import { changeUrl } from '@/common/base/formatString'
 import { newestOnly } from '@/common/base/newestOnly'
 import { usePagePresence } from '@/common/base/pagePresence'
+import { changeUrl } from '@/common/base/secureAddress'
 import { loadOwnTag } from '@/common/tracking/ownTag'
 import { saveToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'

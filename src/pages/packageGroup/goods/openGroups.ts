@@ -1,6 +1,6 @@
 import { readTime } from '@/common/base/clock'
-import { changeUrl } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { changeUrl } from '@/common/base/secureAddress'
 import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { ListedGroup } from './calls'
