@@ -55,6 +55,9 @@ export function importFault(file, source, { isTypeOnly = false } = {}) {
   // The stand-in is checked against the client's types, but shares no code with it.
   if (isGateway && isTypeOnly) return undefined
 
+  const server = 'src/common/server'
+  if (to === `${server}/failure` && !isIn(server, from)) return `Import the failure helpers from ${server}/request.`
+
   const order = isGateway ? gatewayLayers : layers
   const [fromLevel, toLevel] = [from, to].map((path) => order.findIndex((layer) => isIn(layer, path)))
   if (fromLevel < 0) {

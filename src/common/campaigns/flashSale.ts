@@ -1,8 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { noAnswer } from '@/common/server/failure'
-import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
+import { failedWith, ignoreFailure, noAnswer, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { FlashGoods, ListLimit } from './calls'
 

@@ -1,6 +1,5 @@
 // The daily draw service, which the scratch card and the daily red packet use.
-import { noAnswer } from '@/common/server/failure'
-import { failedWith, request } from '@/common/server/request'
+import { failedWith, noAnswer, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 const SESSION = { login: true }

@@ -1,5 +1,4 @@
-import { request, type RequestOptions } from '@/common/server/request'
-import { RequestError } from '@/common/server/failure'
+import { request, RequestError, type RequestOptions } from '@/common/server/request'
 import { addressStore, type Region } from '@/store/address'
 import { settings } from '@settings'
 

@@ -1,6 +1,5 @@
-import { request } from '@/common/server/request'
+import { request, RequestError } from '@/common/server/request'
 import { requesters } from '@/common/server/requesters'
-import { RequestError } from '@/common/server/failure'
 import { localStore } from '@/common/storage/localStore'
 
 /** Whether a date such as "19900230" exists. */

@@ -1,5 +1,4 @@
-import { request } from '@/common/server/request'
-import { RequestError } from '@/common/server/failure'
+import { request, RequestError } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'

@@ -1,7 +1,6 @@
 import { amountOf } from '@/common/base/sentValues'
 import type { Calls } from '@/common/calls'
-import { ignoreFailure } from '@/common/server/failure'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 import type { Gate } from './gates'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order } from './useOrder'

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { noAnswer } from '@/common/server/failure'
+import { noAnswer } from '@/common/server/request'
 import { host } from '@/host'
 import { openShop } from '@gateway/testing'
 import { useCreation } from './creation'

@@ -1,7 +1,7 @@
 // What the pages of an ordinary order and of a group order share.
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failureText } from '@/common/server/failure'
+import { failureText } from '@/common/server/request'
 
 type Amount = number | string | null | undefined
 

@@ -5,7 +5,7 @@ import { openLegacyCouponChooser, useCouponChooser } from '@/common/coupons/coup
 import { useMembership, type Membership } from '@/common/member/membership'
 import { onLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure } from '@/common/server/failure'
+import { failedWith, failureText, ignoreFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { phpRechrageAPI } from '@/common/wallet/phpRechrageAPI'
 import { systemStore } from '@/store/system'

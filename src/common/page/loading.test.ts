@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { noAnswer, noSession, RequestError } from '@/common/server/failure'
+import { noAnswer, noSession, RequestError } from '@/common/server/request'
 import { logIn, openShop, type OpenShop } from '@gateway/testing'
 import { useLoading } from './loading'
 import { GUEST_TEXT, NotFoundError } from './loadState'

@@ -19,7 +19,17 @@ import {
 import { md5, signedText, toFields, type Fields, type Value } from './signing'
 import { fetchRecord, postForm } from './transport'
 
-export { failedWith, failureText, ignoreFailure, noSession, refusedWith, RequestError, toastFailure } from './failure'
+// Other folders import these from here.
+export {
+  failedWith,
+  failureText,
+  ignoreFailure,
+  noAnswer,
+  noSession,
+  refusedWith,
+  RequestError,
+  toastFailure,
+} from './failure'
 
 export interface RequestOptions {
   /** The call needs a session: its tokens are sent, and without one it is refused. */

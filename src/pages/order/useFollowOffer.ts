@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ref } from 'vue'
 import { findClaimableBatches } from '@/common/coupons/claimCoupon'
 import { followsOfficialAccount } from '@/common/member/verify'
-import { ignoreFailure } from '@/common/server/failure'
+import { ignoreFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 
 /** For members who follow the official account. */

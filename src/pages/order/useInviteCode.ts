@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
-import { ignoreFailure } from '@/common/server/failure'
-import { request } from '@/common/server/request'
+import { ignoreFailure, request } from '@/common/server/request'
 
 /** The shopper's invite code. Only a label shows it, so failures are ignored. */
 export function useInviteCode() {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { newestOnly } from '@/common/base/newestOnly'
-import { ignoreFailure, toastFailure } from '@/common/server/failure'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { findOwnPoints } from '@/common/wallet/pointsExchange'
 
 /** The points that the member can spend on an order. */

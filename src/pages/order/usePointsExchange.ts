@@ -4,7 +4,7 @@ import { oneAttempt } from '@/common/base/oneAttempt'
 import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
-import { ignoreFailure, toastFailure } from '@/common/server/failure'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import {
   exchangePoints,
   findOwnPoints,

@@ -2,7 +2,7 @@ import { computed, ref, type Ref } from 'vue'
 import { couponGoodsPage, nextReduction, reductionFor } from '@/common/coupons/coupons'
 import { findFullReduction } from '@/common/coupons/goodsCoupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { ignoreFailure } from '@/common/server/failure'
+import { ignoreFailure } from '@/common/server/request'
 import type { CheckoutRecord } from './confirmation'
 
 /** The gap between the order's total and the next full-reduction threshold. */

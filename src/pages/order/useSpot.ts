@@ -6,7 +6,7 @@ import type { OrderChoices } from '@/common/order/choices'
 import { NO_ADDRESS } from '@/common/order/gates'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { ignoreFailure } from '@/common/server/failure'
+import { ignoreFailure } from '@/common/server/request'
 
 /** On-spot pick-up: who collects the order, and the action that selects this delivery. */
 export interface Spot {

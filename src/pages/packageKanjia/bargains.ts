@@ -1,7 +1,6 @@
 // The requests, addresses and states that the three bargain pages share.
 import { localStore } from '@/common/storage/localStore'
-import { failedWith, noAnswer, RequestError } from '@/common/server/failure'
-import { request } from '@/common/server/request'
+import { failedWith, noAnswer, request, RequestError } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { writeQuery } from '@/host'
 import type { ProductFields } from './calls'

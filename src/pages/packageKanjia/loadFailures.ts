@@ -2,7 +2,7 @@ import { usePagePresence } from '@/common/base/pagePresence'
 import { sleep } from '@/common/base/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { RequestError } from '@/common/server/failure'
+import { RequestError } from '@/common/server/request'
 
 const RETRIES = 4
 const PAUSE = 100

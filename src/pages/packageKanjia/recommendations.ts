@@ -1,6 +1,6 @@
 import type { ShownItem } from '@/common/goods/goods'
 import { findHotGoods, mixGoods } from '@/common/goods/mixGoods'
-import { ignoreFailure } from '@/common/server/failure'
+import { ignoreFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { findChosenItems } from '@/components/browsing/content-floors/findContent'
 

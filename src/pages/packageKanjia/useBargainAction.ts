@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { oneAttempt } from '@/common/base/oneAttempt'
 import { usePagePresence } from '@/common/base/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
-import { failedWith, toastFailure } from '@/common/server/failure'
+import { failedWith, toastFailure } from '@/common/server/request'
 import { onShow } from '@/host'
 
 interface Action {

@@ -2,7 +2,7 @@
 import { calculateProgress, readTime } from '@/common/base/clock'
 import { verify } from '@/common/member/verify'
 import { NotFoundError } from '@/common/page/loadState'
-import { noAnswer } from '@/common/server/failure'
+import { noAnswer } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { RaffleItem, RaffleProduct } from './calls'
