@@ -1,7 +1,10 @@
 import { toFixed } from './prices'
 
-/** A single value of a reply: services send a number as a number or as a text, and none as null or not at all. */
-export type Sent = number | string | null | undefined
+/** A number in a reply: services send it as a number or as a text. */
+export type Figure = number | string
+
+/** A single value of a reply. None is sent as null or not at all. */
+export type Sent = Figure | null | undefined
 
 /** An amount or a count. None counts as 0. */
 export const amountOf = (sent: Sent) => Number(sent) || 0

@@ -1,9 +1,8 @@
 // What the pages of an ordinary order and of a group order share.
+import type { Sent } from '@/common/base/sentValues'
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
-
-type Amount = number | string | null | undefined
 
 /** For an order's actions: a toast with the action that failed and the reason. */
 export const toastActionFailure = (text: string, error: unknown) =>
@@ -14,12 +13,8 @@ export const copyNumber = (number: string) => copyText(number, { failure: '复�
 
 /** The fields about coupon, balance and 福豆 in the tracking event of a cancelled order. */
 export function deductionEventFields(
-  {
-    couponCode,
-    couponFee,
-    cashBackFeeUser,
-  }: { couponCode?: string | null; couponFee?: Amount; cashBackFeeUser?: Amount },
-  balance: Amount,
+  { couponCode, couponFee, cashBackFeeUser }: { couponCode?: string | null; couponFee?: Sent; cashBackFeeUser?: Sent },
+  balance: Sent,
 ) {
   const usesBalance = Number(balance) > 0
   const usesCashBack = Number(cashBackFeeUser) > 0

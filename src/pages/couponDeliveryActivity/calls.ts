@@ -1,4 +1,4 @@
-type Figure = number | string
+import type { Figure } from '@/common/base/sentValues'
 
 /** These services answer inside a successful envelope with a result of their own: "0" is success. */
 export interface Result {

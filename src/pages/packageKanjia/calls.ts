@@ -1,11 +1,11 @@
-/** The bargain service sends numbers as texts too. Prices are yuan unless a field says otherwise. */
-type Figure = number | string
+// Prices are yuan unless a field says otherwise.
+import type { Figure, Sent } from '@/common/base/sentValues'
 
 /** A product of an activity, with the member's state on it. */
 export interface BargainProduct {
   product_code: string
   /** The member's bargain on it; empty without one. */
-  in_kanjia_id?: Figure | null
+  in_kanjia_id?: Sent
   /** See `stateOf`. */
   goods_status: Figure
   image: string
@@ -36,7 +36,7 @@ export interface ActivityReply {
 }
 
 export interface BargainRecord {
-  id?: Figure | null
+  id?: Sent
   /** The price at the start, after the cuts so far, and at the end. */
   price: Figure
   current_price: Figure
@@ -48,9 +48,9 @@ export interface BargainRecord {
   /** It is bought as an activity order; otherwise it is exchanged in a store. */
   is_orv: boolean
   /** 2: the order is placed. */
-  act_order_status?: Figure | null
+  act_order_status?: Sent
   /** Above 0 once it is exchanged. */
-  exchange_time?: Figure | null
+  exchange_time?: Sent
 }
 
 interface CutRecord {
@@ -70,7 +70,7 @@ export interface BargainDetailReply {
     sale_price: Figure
     presons: Figure
     rule?: string | null
-    recommed_products?: { images: string[] | null; title: string; price: Figure; originPrice?: Figure | null }[] | null
+    recommed_products?: { images: string[] | null; title: string; price: Figure; originPrice?: Sent }[] | null
   }
   kanjia_info?: BargainRecord | null
   /** `is_my` is false on somebody else's bargain. */

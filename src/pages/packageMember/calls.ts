@@ -1,13 +1,13 @@
-/** Yuan. */
-type Amount = string | number
+// Amounts are yuan.
+import type { Figure } from '@/common/base/sentValues'
 
 export interface CashBackFigures {
   /** This and `rebateAmount` are the two parts of the pending cash back. */
-  rebatedAmount: Amount | null
-  rebateAmount: Amount | null
-  usedAmount: Amount
-  availableAmount: Amount
-  totalRevenue: Amount
+  rebatedAmount: Figure | null
+  rebateAmount: Figure | null
+  usedAmount: Figure
+  availableAmount: Figure
+  totalRevenue: Figure
 }
 
 declare module '@/common/calls' {

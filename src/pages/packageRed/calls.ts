@@ -1,6 +1,5 @@
+import type { Figure } from '@/common/base/sentValues'
 import type { Reply } from '@/common/calls'
-
-type Figure = number | string
 
 /** Amounts are yuan. */
 export interface PacketRecord {

@@ -1,6 +1,5 @@
+import type { Figure } from '@/common/base/sentValues'
 import type { Reply } from '@/common/calls'
-
-type Figure = number | string
 
 /** A member's packet. Amounts are fen. */
 export interface PacketRecord {

@@ -1,8 +1,6 @@
+import type { Figure } from '@/common/base/sentValues'
 import type { Reply } from '@/common/calls'
 import type { PrizeOrder } from '@/common/wallet/calls'
-
-/** The raffle service sends numbers as texts too. */
-type Figure = number | string
 
 export interface RaffleProduct {
   title: string

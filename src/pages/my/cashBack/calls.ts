@@ -1,13 +1,13 @@
-/** In yuan. */
-type Amount = number | string
+// Amounts are yuan.
+import type { Figure } from '@/common/base/sentValues'
 
 interface RebateFigures {
-  totalRevenue: Amount
+  totalRevenue: Figure
   /** This and `rebateAmount` are the two parts of the pending sum. */
-  rebatedAmount: Amount
-  rebateAmount: Amount
-  availableAmount: Amount
-  usedAmount: Amount
+  rebatedAmount: Figure
+  rebateAmount: Figure
+  availableAmount: Figure
+  usedAmount: Figure
 }
 
 export interface PayeeRecord {
@@ -15,7 +15,7 @@ export interface PayeeRecord {
   realName?: string | null
   idCard?: string | null
   isRealName?: boolean | number
-  availableAmount: Amount
+  availableAmount: Figure
 }
 
 interface RebateLine {
@@ -23,22 +23,22 @@ interface RebateLine {
   product_img: string
   product_title: string
   qty: number
-  single_price: Amount
+  single_price: Figure
 }
 
 export interface RebateOrderRow {
   placeOrderTime: string
   /** 0 pending, 1 granted, 2 withdrawable, 3 cancelled. */
-  state: number | string
+  state: Figure
   item: RebateLine[] | null
   phone: string
-  amount: Amount
+  amount: Figure
 }
 
 export interface WithdrawalRow {
   /** 1 in review, 2 received. */
-  state: number | string
-  money: Amount
+  state: Figure
+  money: Figure
   receivedTime: string
 }
 
@@ -53,7 +53,7 @@ declare module '@/common/calls' {
       via: 'LumoRequest_activity_php'
       fields: { mid: string }
       /** `isWithdraw`: the member may still withdraw today. */
-      reply: Reply<{ userInfo?: RebateFigures | null; minAuditCash?: Amount; isWithdraw?: boolean } | null>
+      reply: Reply<{ userInfo?: RebateFigures | null; minAuditCash?: Figure; isWithdraw?: boolean } | null>
     }
     /** The server fixes the page size. "audits" lists withdrawals, the other types list orders. */
     'RODUvo/yx/index.php/Api/Qm/getList': {
@@ -61,7 +61,7 @@ declare module '@/common/calls' {
       fields: { mid: string; page: number; type: RebateListType }
       reply: Reply<{
         userInfo?: PayeeRecord | null
-        pages?: { totalCount: number | string } | null
+        pages?: { totalCount: Figure } | null
         list?: RebateRow[] | null
       } | null>
     }

@@ -1,7 +1,6 @@
+import type { Figure, Sent } from '@/common/base/sentValues'
 import type { ActivityPage } from '@/common/campaigns/activityPage'
 import type { PrizeOrder } from '@/common/wallet/calls'
-
-type Figure = number | string
 
 /** The configuration of a prize grid, with the chances of the member whom the call names. */
 export interface GridPage extends ActivityPage {
@@ -27,9 +26,9 @@ export interface GridWinRecord {
   luck_type: Figure
   /** Seconds since the epoch. `send_time` is empty or "0" until the prize is issued. */
   add_time: Figure
-  send_time?: Figure | null
+  send_time?: Sent
   /** The orders of an earlier claim. */
-  act_order_id?: Figure | null
+  act_order_id?: Sent
   orv_order_no?: string | null
 }
 

@@ -1,7 +1,7 @@
-type Id = string | number
+import type { Figure } from '@/common/base/sentValues'
 
 export interface WheelPrize {
-  id: Id
+  id: Figure
   /** "entity" is a product; every other type is points. */
   type: string
   name?: string | null
@@ -20,7 +20,7 @@ interface TierTerms {
 }
 
 export interface PrizeTier extends TierTerms {
-  paymentlevelId: Id
+  paymentlevelId: Figure
   paymentlevelName: string
   remarks?: string | null
   list: WheelPrize[] | null
@@ -29,12 +29,12 @@ export interface PrizeTier extends TierTerms {
 export interface MemberTiers {
   isNewPeople: string
   /** `dyaUseCount`: the spins left today. */
-  paymentlevellist: (TierTerms & { id: Id; name: string; dyaUseCount: number })[] | null
+  paymentlevellist: (TierTerms & { id: Figure; name: string; dyaUseCount: number })[] | null
 }
 
 export interface SpinResult {
-  lotteryPaymentlevelId: Id
-  lotteryPrizeId: Id
+  lotteryPaymentlevelId: Figure
+  lotteryPrizeId: Figure
   prizeType: string
   prizeValue: number
 }

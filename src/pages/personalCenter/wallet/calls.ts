@@ -1,13 +1,14 @@
-type Yuan = string | number
+// Amounts are yuan.
+import type { Figure, Sent } from '@/common/base/sentValues'
 
 /** One movement of the balance. */
 export interface BalanceMovement {
   /** Without a sign: the two balances tell the direction. */
-  value: Yuan
-  valueBefore: Yuan
-  valueAfter: Yuan
+  value: Figure
+  valueBefore: Figure
+  valueAfter: Figure
   remark?: string | null
-  eventTime: number | string
+  eventTime: Figure
   /** Where the movement came from. */
   thirdInfoName?: string | null
 }
@@ -27,7 +28,7 @@ declare module '@/common/calls' {
   interface Calls {
     'SNSTC/sns/balance/v1/findBalanceTotal': {
       fields: { openId?: string; memberId: string }
-      reply: Omit<Reply, 'object'> & { balanceTotal?: Yuan | null }
+      reply: Omit<Reply, 'object'> & { balanceTotal?: Sent }
     }
     'SNSTC/sns/balance/v1/findBalanceHistory': {
       fields: { openId?: string; memberId: string; pageSize: number; currentPage: number }
@@ -54,7 +55,7 @@ declare module '@/common/calls' {
     }
     'SNSTC/sns/balance/v1/findUpCardBalance': {
       fields: { cardNumber: string; password: string }
-      reply: Omit<Reply, 'object'> & { balanceTotal?: Yuan | null }
+      reply: Omit<Reply, 'object'> & { balanceTotal?: Sent }
     }
     'RODUvo/yx/api/Rechrage/newRechageFromUpCardToMember': {
       via: 'LumoRequest_add_php'
@@ -66,7 +67,7 @@ declare module '@/common/calls' {
     'RODUvo/yx/api/Rechrage/findUpElectronCardBalance': {
       via: 'LumoRequest_add_php'
       fields: { mobile: string }
-      reply: Reply<{ balance?: Yuan | null } | null>
+      reply: Reply<{ balance?: Sent } | null>
     }
     'RODUvo/yx/api/Rechrage/byRechageFromElectronCardToMember': {
       via: 'LumoRequest_add_php'
