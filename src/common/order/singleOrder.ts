@@ -52,7 +52,7 @@ export interface SingleConfirm extends Partial<SelfTakePoint> {
 }
 
 /** Values that each kind of order reads from different fields of its reply. */
-interface Offer {
+interface SingleValues {
   line: Omit<OrderedLine, 'erpCode'>
   goodsTotal: number | null | undefined
   /** "Y": only for followers of the official account. */
@@ -64,7 +64,7 @@ interface Offer {
 export type SingleRecord = ReturnType<typeof singleRecord>
 
 /** Reads the confirmation of one product. Such orders have no promotion and no tax, and take member coupons only. */
-export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow, couponsmemberMap }: Offer) {
+export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow, couponsmemberMap }: SingleValues) {
   const { single, selfTakeNo = '', selfTakeStoreName = '', selfTakeAddress = '', selfTakeTel = '' } = reply
   const { singleCode, erpCode, wareHouseObject } = single
   const qty = Number(line.qty)

@@ -73,9 +73,9 @@ export function priceOf(goods: SingleDetail, activities: ActivitySingleItem[], n
 type PricedCoupon = Pick<CouponOffer, 'discount' | 'accrule' | 'useChannel' | 'useMarketing'>
 
 /** The best coupon on offer with the price after it, and the best of the member's own. */
-export function estimatesOf<Offer extends PricedCoupon, Held extends PricedCoupon>(
+export function estimatesOf<Offered extends PricedCoupon, Held extends PricedCoupon>(
   { portionDic, dateDict, canUseTicket }: GoodsPrice,
-  offers: Offer[],
+  offers: Offered[],
   held: Held[],
 ) {
   const goods = { price: portionDic.newPriceFloat, refusesCoupons: !canUseTicket }

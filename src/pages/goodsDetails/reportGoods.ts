@@ -2,11 +2,11 @@ import { goodsEventFields } from '@/common/goods/goodsEvent'
 import type { GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import type { GoodsReplies } from './goodsReplies'
-import type { Offer } from './useOffer'
+import type { GoodsOffer } from './useOffer'
 
 interface Shown {
   replies: GoodsReplies
-  offer: Offer
+  offer: GoodsOffer
   origin: GoodsOrigin
   /** The older page reports its one promotion by name, not by kind. */
   isOlder: boolean

@@ -14,13 +14,13 @@ import { fewerOf, moreOf } from '@/components/goods/lumo-goods-buy/quantity'
 import { SheetSource } from '@/components/goods/lumo-goods-buy/sheetSource'
 import { writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
-import type { Offer } from './useOffer'
+import type { GoodsOffer } from './useOffer'
 
 const ALREADY_REQUESTED = -101204
 
 interface Sources {
   replies: Ref<GoodsReplies | undefined>
-  offer: Offer
+  offer: GoodsOffer
   origin: () => GoodsOrigin
   /** Reports what the shopper did. */
   report: (actionName: string) => void

@@ -1,10 +1,10 @@
 import { computed, type Ref } from 'vue'
 import { settings } from '@settings'
 import type { GoodsReplies } from './goodsReplies'
-import type { Offer } from './useOffer'
+import type { GoodsOffer } from './useOffer'
 
 /** The props of the share sheet: always the variant and the price that the shopper sees. */
-export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: Offer) {
+export function useGoodsShare(replies: Ref<GoodsReplies | undefined>, offer: GoodsOffer) {
   return computed(() => {
     if (!replies.value || !offer.price.value) return
     const { portionDic, dateDict } = offer.price.value

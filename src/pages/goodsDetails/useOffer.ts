@@ -44,4 +44,4 @@ export function useOffer({ replies, now }: Sources) {
   return { price, estimates, chips, points, flash, group, reduction }
 }
 
-export type Offer = ReturnType<typeof useOffer>
+export type GoodsOffer = ReturnType<typeof useOffer>

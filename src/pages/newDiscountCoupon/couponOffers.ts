@@ -5,7 +5,7 @@ import { localStore } from '@/common/storage/localStore'
 import { conditionText, dottedPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
 
 /** A coupon batch on a claim page. */
-export interface Offer {
+export interface BatchOffer {
   batchCode: string
   name: string
   accrule: number
@@ -14,7 +14,7 @@ export interface Offer {
 }
 
 /** The coupons for one product; without a code, all that are on offer. */
-export async function findProductOffers(singleCode?: string): Promise<Offer[]> {
+export async function findProductOffers(singleCode?: string): Promise<BatchOffer[]> {
   const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findSingleCode', {
     memberId: localStore.getMemberID() || undefined,
     singleCode: singleCode || undefined,
@@ -43,7 +43,7 @@ async function findHeldBatches() {
 }
 
 /** The batches with the given comma-separated codes. */
-export async function findBatchOffers(batchCodes?: string): Promise<Offer[]> {
+export async function findBatchOffers(batchCodes?: string): Promise<BatchOffer[]> {
   const [{ object }, held] = await Promise.all([
     request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: batchCodes || undefined }),
     findHeldBatches(),

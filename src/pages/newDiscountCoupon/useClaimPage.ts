@@ -5,10 +5,10 @@ import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
-import type { Offer } from './couponOffers'
+import type { BatchOffer } from './couponOffers'
 
 /** A list of coupons to claim. Tapping one that the member already holds opens the goods it applies to. */
-export function useClaimPage(find: () => Promise<Offer[]>) {
+export function useClaimPage(find: () => Promise<BatchOffer[]>) {
   /** The batches that were claimed since the list was loaded. */
   const claimed = reactive(new Set<string>())
   const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
@@ -17,7 +17,7 @@ export function useClaimPage(find: () => Promise<Offer[]>) {
   )
 
   const claim = oneForEach(
-    ({ batchCode }: Offer) => batchCode,
+    ({ batchCode }: BatchOffer) => batchCode,
     async ({ batchCode }) => {
       if (await takeCoupons([batchCode])) claimed.add(batchCode)
       // Also after a failure: a claim without an answer may have been granted.
@@ -25,7 +25,7 @@ export function useClaimPage(find: () => Promise<Offer[]>) {
     },
   )
 
-  async function tap(offer: Offer) {
+  async function tap(offer: BatchOffer) {
     if (offer.isHeld) schemeHandler.gotoPage(couponGoodsPage(offer))
     else if (requireLogin()) await claim(offer)
   }

@@ -3,10 +3,10 @@ import { settings } from '@settings'
 import type { GroupSkuRecord } from './calls'
 import type { GroupSingle } from './join/calls'
 
-type Offer = Pick<GroupSkuRecord, 'productTitle' | 'productImg' | 'price'>
+type SharedItem = Pick<GroupSkuRecord, 'productTitle' | 'productImg' | 'price'>
 
 /** What the share card and the poster show of an item or a group. */
-export const paintingOf = ({ productTitle, productImg, price }: Offer, joins: number) => ({
+export const paintingOf = ({ productTitle, productImg, price }: SharedItem, joins: number) => ({
   goodsImage: settings.imageRoot + productImg,
   storeName: `[${joins}人团]${productTitle}`,
   salesPrice: toFixed(Number(price), 2),

@@ -32,7 +32,7 @@ const offerOf = (product: BargainProduct) => ({
   lowestPrice: product.sale_price,
   cutsNeeded: product.presons,
 })
-export type Offer = ReturnType<typeof offerOf>
+export type BargainOffer = ReturnType<typeof offerOf>
 
 const activityOf = ({ title, tag, conf_data: settings }: ActivityReply) => ({
   title,
@@ -67,10 +67,10 @@ export function useBargainList(alias: string) {
 
   useShare(() => ({ title: '禾岚栖町', ...activity.data.value?.shared, query: writeQuery({ alias }) }))
 
-  const openDetail = ({ code, bargainId }: Offer) =>
+  const openDetail = ({ code, bargainId }: BargainOffer) =>
     schemeHandler.gotoPage(detailAddress({ alias, id: bargainId, tag, product_code: code }))
 
-  function start({ code }: Offer) {
+  function start({ code }: BargainOffer) {
     const fields = { alias, product_code: code, tag }
     return act({
       button: code,
@@ -79,12 +79,12 @@ export function useBargainList(alias: string) {
     })
   }
 
-  function tapCard(offer: Offer) {
+  function tapCard(offer: BargainOffer) {
     if (!isLogin()) return askToLogIn()
     return !offer.bargainId && offer.state === 'open' ? start(offer) : openDetail(offer)
   }
 
-  function tapButton(offer: Offer) {
+  function tapButton(offer: BargainOffer) {
     const { state, code, bargainId = '' } = offer
     if (state === 'cutting') return openDetail(offer)
     if (state === 'toExchange') return void (isRuleOpen.value = true)
