@@ -13,8 +13,8 @@ export const client = (name, origin) => ({
   storage: { lumo_other_info: '{"orderCount":1}' },
   link: `/#/pages/goodsDetails/goodsDetailsPages?code=${LINKED_GOODS}`,
   list: (columns) => `/#/pages/development/goodsList?count=${LIST_LENGTH}&columns=${columns}`,
-  /** The two long ones: with a floor menu, and with a category rail. */
-  campaigns: { floors: `${CAMPAIGN}113437`, categories: `${CAMPAIGN}112911` },
+  /** The two long ones: with a menu, and with a category rail. */
+  campaigns: { menu: `${CAMPAIGN}113437`, categories: `${CAMPAIGN}112911` },
   feed: {
     address: '/#/pages/packageGrowGrass/pages/growGrassIndex',
     tab: '上新',

@@ -10,7 +10,7 @@ export interface LinkedPicture {
   url: string
 }
 
-export interface FloorGoods {
+export interface BlockGoods {
   code: string
   title: string
   picture: string
@@ -21,7 +21,7 @@ export interface FloorGoods {
 
 export interface Entry extends LinkedPicture {
   title: string
-  goods: FloorGoods[]
+  goods: BlockGoods[]
   /** For the fields that only one kind of block has; read them with `textOf`. */
   configured: ConfiguredEntry
 }
@@ -38,7 +38,7 @@ export const addressOf = (value: unknown) => changeUrl(textOf(value))
 export const recordsOf = <Item extends object>(list: (Item | null)[] | null | undefined) =>
   listOf(list).filter((item): item is Item => typeof item === 'object' && item !== null)
 
-const readGoods = (goods: ConfiguredGoods): FloorGoods => ({
+const readGoods = (goods: ConfiguredGoods): BlockGoods => ({
   code: textOf(goods.code),
   title: textOf(goods.title),
   picture: addressOf(goods.image),

@@ -46,8 +46,8 @@ export interface CampaignGoods {
   app_url: string
 }
 
-/** A block of hot goods; `jumpUrl` is a page path. */
-export interface HotGoodsBlock {
+/** One entry of the hot goods; `jumpUrl` is a page path. */
+export interface HotGoods {
   imgUrl?: string
   jumpUrl: string
   subTitle: string
@@ -85,7 +85,7 @@ export interface FloorData {
   new_banner_2image: LinkItem[]
   new_carousel: LinkItem[]
   new_more_image: null
-  hotcommodity: HotGoodsBlock[]
+  hotcommodity: HotGoods[]
   welfare: null
   new_goodstab_left: {
     /** Class name in the left column. */

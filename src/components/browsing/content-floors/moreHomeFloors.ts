@@ -10,7 +10,7 @@ import { drawnBy, withPictures, type Prepare } from './prepareFloors'
 import Samples from './samples.vue'
 import SamplesTwo from './samplesTwo.vue'
 
-/** The page path of a block may lack its first "/". */
+/** The page path of an entry may lack its first "/". */
 const asPath = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
 const flashHalf = (items: FlashItem[], link: string): Half => ({
@@ -44,15 +44,15 @@ export const moreHomeFloors: Prepare = {
   },
 
   hotcommodity({ data }) {
-    const blocks = data.map((block) => ({
-      ...block,
-      jumpUrl: asPath(block.jumpUrl),
+    const entries = data.map((entry) => ({
+      ...entry,
+      jumpUrl: asPath(entry.jumpUrl),
       // Editors leave a few characters in a field that they mean to be empty.
-      imgUrl: (block.imgUrl ?? '').length > 6 ? changeUrl(block.imgUrl) : '',
-      products: withPictures(block.products),
+      imgUrl: (entry.imgUrl ?? '').length > 6 ? changeUrl(entry.imgUrl) : '',
+      products: withPictures(entry.products),
     }))
-    const [first, second] = blocks
+    const [first, second] = entries
     if (!first) return
-    return second ? drawnBy(SamplesTwo, { blocks: [first, second] }) : drawnBy(Samples, { block: first })
+    return second ? drawnBy(SamplesTwo, { entries: [first, second] }) : drawnBy(Samples, { entry: first })
   },
 }

@@ -82,5 +82,5 @@ it.each([
   { jumpUrl: '/pages/cms/cms?type=7', opened: '/pages/cms/cms?type=7' },
 ])('opens hot goods at $opened', async ({ jumpUrl, opened }) => {
   const data = [{ jumpUrl, subTitle: '', imgUrl: 'short', products: pictures(1) }]
-  expect((await propsOf({ template_id: 'hotcommodity', data })).block).toMatchObject({ jumpUrl: opened, imgUrl: '' })
+  expect((await propsOf({ template_id: 'hotcommodity', data })).entry).toMatchObject({ jumpUrl: opened, imgUrl: '' })
 })
