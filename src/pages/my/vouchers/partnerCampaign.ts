@@ -1,3 +1,4 @@
+import { amountOf } from '@/common/base/sentValues'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { findBatches } from '@/common/coupons/findBatches'
@@ -48,7 +49,7 @@ export interface FlashRow {
   address: string
 }
 
-/** One item of each session: the first of the first two sessions, the second of all later ones. */
+/** One item of each session: the first of the first two sessions, the second of all later ones. Without a price it is left out. */
 export async function findFlashRows(): Promise<FlashRow[]> {
   const { flashList } = await findFlashTopic(FLASH_TOPIC)
   const memberId = currentMemberId() || undefined
@@ -56,7 +57,7 @@ export async function findFlashRows(): Promise<FlashRow[]> {
   const rows = flashList.flatMap(({ startTime }, session) => {
     const item = lists[session]?.itemList[session < 2 ? 0 : 1]
     const address = `/pages/packageMS/pages/msIndexPage?c=${FLASH_TOPIC}&selectI=${session}`
-    return item ? { item, startsAt: startTime.slice(11, 16), address } : []
+    return item && amountOf(item.price) ? { item, startsAt: startTime.slice(11, 16), address } : []
   })
   return rows.slice(0, FLASH_ROWS)
 }
