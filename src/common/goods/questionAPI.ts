@@ -1,5 +1,6 @@
 import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
 import { listOf } from '@/common/base/listOf'
+import { textOf } from '@/common/base/sentValues'
 import { request, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
@@ -30,10 +31,10 @@ const encoded = (text: string) => encodeURI(utf16toEntities(text))
 const readable = (questions: ListedQuestion[] | null): Question[] =>
   listOf(questions).map((question) => ({
     ...question,
-    question: uncodeUtf16(question.question),
+    question: uncodeUtf16(textOf(question.question)),
     answersList: listOf(question.answersList).map((answer) => ({
       ...answer,
-      answerText: uncodeUtf16(answer.answerText),
+      answerText: uncodeUtf16(textOf(answer.answerText)),
     })),
   }))
 

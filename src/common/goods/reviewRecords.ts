@@ -1,5 +1,5 @@
 import { listOf } from '@/common/base/listOf'
-import type { Sent } from '@/common/base/sentValues'
+import { textOf, type Sent } from '@/common/base/sentValues'
 
 export interface Review {
   id: string
@@ -23,6 +23,11 @@ export interface Review {
 /** A flag that is missing means neither yes nor no. */
 const flagOf = (sent: Sent) => (sent === null || sent === undefined ? undefined : Number(sent))
 
-/** The reviews of a reply, with their flags as numbers. */
+/** The reviews of a reply, with their flags as numbers and their words as texts. */
 export const readReviews = <Of extends Review>(sent: Of[] | null | undefined): Of[] =>
-  listOf(sent).map((review) => ({ ...review, isOpen: flagOf(review.isOpen), isTop: flagOf(review.isTop) }))
+  listOf(sent).map((review) => ({
+    ...review,
+    content: textOf(review.content),
+    isOpen: flagOf(review.isOpen),
+    isTop: flagOf(review.isTop),
+  }))
