@@ -28,7 +28,7 @@ export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter
 
 /**
  * The identity checks that customs requires: the buyer's real name and the consignee's ID card. With `takesAddressAsIs`
- * only the card's photos count: nothing asks for a missing ID number or for another name.
+ * no form or dialog asks for a missing ID number or for another name: only the prompt above the submit bar does.
  */
 export function useIdentity(
   record: Readonly<Ref<OrderRecord | undefined>>,
@@ -51,9 +51,11 @@ export function useIdentity(
   /** The form for the consignee's name and ID number. */
   const isFormOpen = ref(false)
   /** Whose identity the shopper has to prove before the order can pass. */
-  const missing = computed<'buyer' | 'consignee' | ''>(() => {
+  const missing = computed<'buyer' | 'consignee' | 'number' | ''>(() => {
     if (realName.value === 'missing') return 'buyer'
-    return certificate.value === 'missing' && choices.address ? 'consignee' : ''
+    if (certificate.value !== 'missing' || !choices.address) return ''
+    // Photos are found by the number, so they can't replace it.
+    return choices.address.idCard ? 'consignee' : 'number'
   })
   const askBuyer = newestOnly()
   const askConsignee = newestOnly()
@@ -150,6 +152,7 @@ export function useIdentity(
 
   function proveMissing() {
     if (missing.value === 'buyer') openRealNames()
+    else if (missing.value === 'number') chooseOtherAddress()
     else schemeHandler.gotoPage('/pages/personalCenter/idUpload?isLogin=1')
   }
 

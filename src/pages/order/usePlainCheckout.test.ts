@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { firstChoices, type OrderChoices } from '@/common/order/choices'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { host } from '@/host'
 import { allGoods } from '@gateway/model/goods'
 import { changed, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
@@ -105,8 +106,8 @@ it("offers pick-up and points whatever the warehouses' own rules say", async () 
 
 it.each([
   ['an address in another name', { recvLinkman: '林晓' }, ''],
-  ['an address without an ID number', { idCard: '' }, 'consignee'],
-])('takes %s as it is, and asks only for missing photos', async (_, fields, missing) => {
+  ['an address without an ID number', { idCard: '' }, 'number'],
+])('opens nothing over the page for %s', async (_, fields, missing) => {
   const confirm = vi.spyOn(showPrompt, 'confirm')
   confirmWith(openShop(), (confirmed) => (confirmed.isCardno = 'Y'))
   const { order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
@@ -116,6 +117,16 @@ it.each([
   expect(order.identity.missing.value).toBe(missing)
   expect(order.identity.isFormOpen.value).toBe(false)
   expect(confirm).not.toHaveBeenCalled()
+})
+
+it('leads from an address without an ID number to the address book, because photos are found by the number', async () => {
+  const push = vi.spyOn(host, 'push').mockResolvedValue(undefined as never)
+  confirmWith(openShop(), (confirmed) => (confirmed.isCardno = 'Y'))
+  const { order } = usePlainCheckout({ codes: 'S654000191586', qty: '1' })
+  await order.show()
+  order.choices.address = { ...order.choices.address!, idCard: '' }
+  order.identity.proveMissing()
+  expect(push).toHaveBeenCalledWith(expect.stringContaining('/pages/address/addressList'), expect.anything())
 })
 
 it('counts sums that the confirmation leaves out as 0, and asks for no gift without coupons', async () => {
