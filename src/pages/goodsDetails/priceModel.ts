@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { readTime } from '@/common/base/clock'
-import { amountOf, twoDecimals, type Sent } from '@/common/base/sentValues'
+import { amountOf, textOf, twoDecimals, type Sent } from '@/common/base/sentValues'
 import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
@@ -106,7 +106,7 @@ export function flashEntry(items: FlashSku[], price: Decimal.Value, now: number)
   const [item] = open
   if (!item || open.length > 1 || !isCheaper(item.sale_price, price)) return
   const isRunning = readTime(item.ms_start_time) <= now
-  return { ...item, ms_start_t: isRunning ? '正在抢购' : `${item.ms_string.slice(0, -1)}   开始抢购` }
+  return { ...item, ms_start_t: isRunning ? '正在抢购' : `${textOf(item.ms_string).slice(0, -1)}   开始抢购` }
 }
 
 /** Its groups are offered as "好友价". */
