@@ -11,6 +11,7 @@ const refused = {
   'src/common/stray.ts': `export { x } from './base/dates'`,
   'src/store/server.ts': `export { x } from '@/common/server/request'`,
   'src/pages/my/relative.vue': `<script setup lang="ts">\nimport '../order/useCheckout'\n</script>`,
+  'src/pages/my/secondWay.ts': `export { x } from '@/common/server/failure'`,
   'src/pages/my/standIn.ts': `export { x } from '@gateway/kit'`,
   'gateway/model/client.ts': `export { x } from '../../src/common/base/prices'`,
   'gateway/services/sibling.ts': `export { x } from './orders'`,
