@@ -22,6 +22,7 @@ if (!findChromium()) installChromium()
 const checks = {
   types: startTool('vue-tsc', ['--noEmit', '-p', 'tsconfig.json']),
   lint: startTool('oxlint', ['--deny-warnings']),
+  unused: startTool('knip', []),
   'format:check': startTool('prettier', ['--check', '--log-level', 'warn', '.']),
 }
 const tests = await startTool('vitest', ['run', ...process.argv.slice(2)], { stdio: 'inherit' })

@@ -7,7 +7,7 @@ import { Refusal, slice, take, type Shop } from '../kit'
 import { DAY, phaseOf } from '../time'
 import { warehouses, type Warehouse } from './warehouses'
 
-export type { Category, Maker, Promotion }
+export type { Promotion }
 
 /** A purchasable variant; the variants of a product share their `productCode`. Amounts are yuan as strings. */
 export interface Goods {

@@ -73,7 +73,7 @@ export interface Parcel {
 }
 
 /** What a group order buys, and the group that it opens or joins when it is paid. */
-export interface GroupPurchase {
+interface GroupPurchase {
   sku: GroupSku
   group: Group
 }

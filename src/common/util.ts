@@ -12,7 +12,7 @@ import { host } from '@/host'
 import { platform } from '@/platform'
 import type { AmountInput } from './order/amounts'
 
-/** Brands that are hidden, joined by commas; a wrapped app may set them. */
+/** Brands that are hidden, joined by commas. @public A wrapped app may set them. */
 export const pluginStore = { pluginData: { filterBrand: '' } }
 
 /** The address with which the top page was opened, query included. */
@@ -120,7 +120,7 @@ export const util = {
   attrIncise,
 
   requestSubscribeMessage,
-  /** @deprecated Rejects with a record. Use `acceptsMessages`. */
+  /** Rejects with a record if the member doesn't accept all of them. */
   isRequestSubscribeMessage,
 
   /** @deprecated Always true: every category is shown, so leave the test out. */

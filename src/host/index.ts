@@ -1,5 +1,5 @@
 export { EventChannel } from './events'
-export { decodeOnce, readQuery, resolveAddress, routeOf, writeQuery } from './address'
+export { decodeOnce, readQuery, writeQuery } from './address'
 export { addHook, host, runHooks, type HostOptions } from './stack'
 export * from './lifecycle'
 export { reloadIfOutdated } from './reload'

@@ -52,7 +52,7 @@ let history: ReturnType<typeof followHistory> | undefined
 /** Addresses that wait for the table open in the order of their calls. */
 let waiting: Promise<unknown> | undefined
 
-export const top = () => stack.at(-1)
+const top = () => stack.at(-1)
 export const drawnPages = computed(() => [...new Set([...tabPages, ...stack, ...leaving])])
 export const isTop = (page: Page) => stack.at(-1) === page
 export const hostOptions = () => options
@@ -112,7 +112,7 @@ export function screenOf(page: Page): Promise<Component> {
 }
 
 /** Fetches a page's code ahead, so that its first opening does not wait for it. */
-export async function prefetch(route: string) {
+async function prefetch(route: string) {
   await ensureTable()
   await table.screens[table.rows[route]?.screen ?? route]?.()
 }

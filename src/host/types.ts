@@ -46,7 +46,7 @@ export interface TabItem {
 export type Query = Record<string, string>
 
 /** What trackers read from a page: its identity and its last click location. */
-export interface PageContext {
+interface PageContext {
   pageDataClickLocation: string
   pageDataUUID: string
   pageDataType: string
@@ -83,7 +83,7 @@ export interface PageHooks {
   shareTimeline: () => ShareCard | Promise<ShareCard>
 }
 
-export interface PageState {
+interface PageState {
   readonly id: number
   /** Without the leading "/". */
   readonly route: string

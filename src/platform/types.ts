@@ -15,7 +15,7 @@ export class Cancelled extends Error {
   override name = 'Cancelled'
 }
 
-export interface DeviceInfo {
+interface DeviceInfo {
   platform: 'android' | 'ios'
   system: string
   model: string
@@ -32,7 +32,7 @@ export interface ShareContent {
 }
 
 /** Mini program of the shop: by its app id or by its launch id. */
-export interface MiniProgram {
+interface MiniProgram {
   id: string
   path: string
 }

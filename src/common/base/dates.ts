@@ -26,6 +26,7 @@ export const TimeTransformation_couponList = orNull(as('YYYY.MM.DD '))
 export const TimeTransformation_y_m_d = orNull((text: string) => as('YYYY.MM.DD ')(text.slice(0, 10)))
 export const TimeTransformation_tiktok = orNull(as('YYYY.MM.DD HH:mm'))
 export const TimeToTimestampConversionTime = as('YYYY.MM.DD H:m:s')
+/** @alias */
 export const timestamp_transfer_time = TimeTransformation
 export const timestamp_transfer_time_y_m_d = as('YYYY-MM-DD')
 export const getSystemTime = () => TimeTransformation(Date.now())

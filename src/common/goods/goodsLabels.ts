@@ -47,7 +47,7 @@ export function addCommodityLabel(goods: LabelledGoods) {
   return labels
 }
 
-/** Copies of listed products with their labels and full picture address. */
+/** Copies of listed products with their labels and full picture address. @public Offered; no page needs it at present. */
 export const changeCommodityList = <Goods extends LabelledGoods & { picUrl: string }>(list: Goods[]) =>
   list.map((goods) => ({
     ...goods,

@@ -9,7 +9,7 @@ interface PathRow {
   fileName: string
 }
 
-/** The names in the page table. */
+/** The names in the page table. @public Offered whole; the client itself looks up single rows. */
 export const pagesPath = {
   get pathList(): PathRow[] {
     return Object.entries(host.getTable().rows).map(([path, { title = '', name = title, fileName }]) => ({

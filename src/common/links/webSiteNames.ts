@@ -38,6 +38,7 @@ const routes = [
 
 const nameOf = (path: string) => path.split('/').at(-1)!
 
+/** @public Offered whole; the client itself looks up single names. */
 export const pageMap = { pages: Object.fromEntries(routes.map((route) => [nameOf(route), `pages/${route}`])) }
 
 /** The last part of an address; with a query only when it names a page of the map. */
@@ -50,7 +51,7 @@ export function extractLastParamFromURL(address: string) {
   return { isPluginPage, result: isPluginPage ? `${name}?${query}` : address }
 }
 
-/** Reads product and brand ids from web site addresses. */
+/** Reads product and brand ids from web site addresses. @public Offered; no page needs it at present. */
 export const H5InteractionJs = {
   shopCode: (address: string) => /shop\/sp-(.{1,13})/.exec(address)?.[1],
   brandId: (address: string) => parseQueryString(address).id,

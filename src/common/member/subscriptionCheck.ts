@@ -8,7 +8,7 @@ export async function requestSubscribeMessage(ids: string[]) {
 }
 
 /** Whether the member accepts all of these subscription messages. */
-export async function acceptsMessages(ids: string[], refresh = false) {
+async function acceptsMessages(ids: string[], refresh = false) {
   if (refresh || !systemStore.state.wxSettingInfo) {
     const answer = await platform.wechat.subscriptionSettings().catch(() => null)
     if (!answer) return false
@@ -21,7 +21,7 @@ export async function acceptsMessages(ids: string[], refresh = false) {
   return accepted.length === ids.length
 }
 
-/** @deprecated Rejects with a record. Use `acceptsMessages`. */
+/** Rejects with a record if the member doesn't accept all of them. */
 export const isRequestSubscribeMessage = async (ids: string[], refresh = false) =>
   (await acceptsMessages(ids, refresh))
     ? { returnCode: 0, mainSwitch: true, list: ids }

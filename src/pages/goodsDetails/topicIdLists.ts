@@ -1,7 +1,7 @@
 import type { NamedEntry } from '@/common/goods/listRecords'
 
 /** Categories and brands that topic pages show first, in this order. */
-export const topicIdLists = {
+const topicIdLists = {
   category_id_js: [
     'fc6804de53f521320153f5eb48fe0148',
     'fc6804de53f521320153f5eb982b014c',

@@ -54,6 +54,7 @@ export async function findFriendsPacket(prizeCashId: string) {
   return { ...packetOf(object, false), id: prizeCashId, avatar: owner?.object?.headImgurl }
 }
 
+/** @public For the packet's screen, which only the mini program has yet; so are the two lists below. */
 export async function findNews() {
   const fields = { memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/scrollCashList', fields, options)
@@ -62,13 +63,14 @@ export async function findNews() {
 
 const pageOf = (rows: unknown[]) => ({ rows, isLast: rows.length < PAGE_SIZE })
 
-/** A `loadPage` for `usePagedList`, like `findWithdrawals`. */
+/** A `loadPage` for `usePagedList`, like `findWithdrawals`. @public */
 export async function findCashRecords(prizeCashId: string, pageNo: number) {
   const fields = { prizeCashId, pageSize: PAGE_SIZE, pageNo }
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/cashList', fields, options)
   return pageOf(listOf(object))
 }
 
+/** @public */
 export async function findWithdrawals(pageNo: number) {
   const fields = { pageSize: PAGE_SIZE, pageNo }
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCashList', fields, options)

@@ -61,7 +61,10 @@ export function isMemberOrAsk(title = '您还未登录，需要登录后才能�
   return isLoggedInOrAskForCampaign({ title, confirmText: '立即登录' })
 }
 
-/** The banner leads a member without orders to the new-customer zone, and everybody else to the groups. */
+/**
+ * The banner leads a member without orders to the new-customer zone, and everybody else to the groups.
+ * @public For the campaign's screen, which only the mini program has yet.
+ */
 export function openBanner({ banners }: Copy) {
   schemeHandler.gotoPage(localStore.get_orderCount() === 0 ? banners.newCustomer : banners.other)
 }
