@@ -1,7 +1,7 @@
 import { md5 as digest } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
-import type { Member } from './model/members'
+import type { Member } from './model/member/members'
 
 /** The shop that all services share. Each keeps its own part of the state: see `slice`. */
 export interface Shop {

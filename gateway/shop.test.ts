@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { jsonRequest, request } from '@/common/server/request'
 import { exchangePoints } from '@/common/wallet/pointsExchange'
-import { cartOf } from './model/cart'
-import { DEMO_MOBILE } from './model/members'
-import { ordersOf } from './model/orders'
-import { changeAccount, heldBy } from './model/wallet'
+import { DEMO_MOBILE } from './model/member/members'
+import { cartOf } from './model/order/cart'
+import { ordersOf } from './model/order/orders'
+import { changeAccount, heldBy } from './model/wallet/wallet'
 import { openShop, type OpenShop } from './testing'
 
 const member = { id: 'M-1' }

@@ -1,7 +1,7 @@
 import { settings } from '../settings'
 import type { Path, Via } from '../src/common/calls'
 import { Refusal, type Answer, type AnswerVia, type Call, type Shop } from './kit'
-import { sessionOf } from './model/members'
+import { sessionOf } from './model/member/members'
 import { possibleSenders, readCall } from './reading'
 
 /** Path names that obviously create something or move money. Others need `once` too, but their names don't show it. */

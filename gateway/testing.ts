@@ -4,7 +4,7 @@ import { storeTokens } from '@/common/server/session'
 import { getGlobalAPP, restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { findMember, DEMO_MOBILE, openSession } from './model/members'
+import { findMember, DEMO_MOBILE, openSession } from './model/member/members'
 import { openShop as open, type OpenShop } from './shop'
 
 export { Refusal } from './kit'

@@ -1,8 +1,8 @@
 import type { CampaignPage } from '../../src/common/campaigns/campaignPage'
-import * as layouts from '../model/campaignBlocks'
 import type { Call } from '../kit'
-import { activityBasics, type ActivityDays, type ActivityPages } from '../model/activityPages'
-import { block, campaignEntries } from '../model/campaignEntries'
+import { activityBasics, type ActivityDays, type ActivityPages } from '../model/content/activityPages'
+import * as layouts from '../model/content/campaignBlocks'
+import { block, campaignEntries } from '../model/content/campaignEntries'
 
 /** Title and background by header picture; the picture's lower edge has that colour. */
 const themes = {

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import type { CouponPackPage, PackCoupon } from '../../src/pages/discountCoupon/packPage'
 import { packs, type PackPlan } from '../data/couponPacks'
 import type { Call, Shop } from '../kit'
-import { activityBasics, type ActivityPages } from '../model/activityPages'
-import { findBatch, validityOf, type Batch } from '../model/coupons'
+import { activityBasics, type ActivityPages } from '../model/content/activityPages'
+import { findBatch, validityOf, type Batch } from '../model/wallet/coupons'
 import { timeText } from '../time'
 
 const themes = {

@@ -1,7 +1,7 @@
 import type { GridPage } from '../../src/pages/packageActivity/grid/calls'
-import { activityBasics, type ActivityPages } from '../model/activityPages'
-import { memberByOpenId } from '../model/members'
-import { BLANK_CELL, DAILY_CAP, gridChances, grids } from '../model/prizeGrids'
+import { BLANK_CELL, DAILY_CAP, gridChances, grids } from '../model/campaigns/prizeGrids'
+import { activityBasics, type ActivityPages } from '../model/content/activityPages'
+import { memberByOpenId } from '../model/member/members'
 
 const RULES = [
   '每人每天有1次抽奖机会。',

@@ -1,4 +1,4 @@
-import type { ActivityDays } from '../model/activityPages'
+import type { ActivityDays } from '../model/content/activityPages'
 
 export interface PackPlan {
   title: string

@@ -1,4 +1,4 @@
-import type { WarehouseName } from '../model/warehouses'
+import type { WarehouseName } from '../model/delivery/warehouses'
 
 /** Days since the stand-in started; both ends are included. */
 type Days = [from: number, to: number]

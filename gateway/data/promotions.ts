@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import type { Goods } from '../model/goods'
+import type { Goods } from '../model/goods/goods'
 import { DAY, HOUR } from '../time'
 
 export interface Promotion {

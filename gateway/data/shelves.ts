@@ -1,4 +1,4 @@
-import type { WarehouseName } from '../model/warehouses'
+import type { WarehouseName } from '../model/delivery/warehouses'
 
 /** The products of one category, in compact form. */
 export interface Shelf {

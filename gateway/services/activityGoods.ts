@@ -1,6 +1,6 @@
 import { Refusal, type Answers } from '../kit'
-import { firstProducts } from '../model/cardGoods'
-import { goodsInStock } from '../model/goods'
+import { firstProducts } from '../model/goods/cardGoods'
+import { goodsInStock } from '../model/goods/goods'
 
 const pages: Record<string, { title: string; category: string; count: number } | undefined> = {
   101: { title: '美妆护肤精选', category: '美妆护肤', count: 24 },

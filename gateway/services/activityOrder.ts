@@ -1,12 +1,12 @@
 import { Decimal } from 'decimal.js'
 import { memberOf, ok, once, type Answers, type Call } from '../kit'
-import { unplacedActivityOrder } from '../model/activityOrders'
-import { addressOf, stores } from '../model/addresses'
-import { BEANS_SHARE, offerBillFor } from '../model/bill'
-import { addressList, commonConfirmation } from '../model/confirmations'
-import { draftOrder, selectionAt } from '../model/ordering'
-import { placeOrder } from '../model/orders'
-import { heldBy } from '../model/wallet'
+import { unplacedActivityOrder } from '../model/campaigns/activityOrders'
+import { addressOf, stores } from '../model/delivery/addresses'
+import { BEANS_SHARE, offerBillFor } from '../model/order/bill'
+import { addressList, commonConfirmation } from '../model/order/confirmations'
+import { draftOrder, selectionAt } from '../model/order/ordering'
+import { placeOrder } from '../model/order/orders'
+import { heldBy } from '../model/wallet/wallet'
 
 function read(call: Call) {
   const member = memberOf(call)

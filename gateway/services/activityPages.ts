@@ -1,5 +1,5 @@
 import { ok, Refusal, via, type Answers } from '../kit'
-import type { ActivityPages } from '../model/activityPages'
+import type { ActivityPages } from '../model/content/activityPages'
 
 const pages = new Map<string, ActivityPages[string]>()
 const families = import.meta.glob<ActivityPages>('../activityPages/*.ts', { eager: true, import: 'default' })

@@ -1,7 +1,14 @@
 import { memberOf, ok, once, via, type Answers } from '../kit'
-import { addAddress, addressesOf, changeAddress, deleteAddress, makeDefault, pickUpPoints } from '../model/addresses'
-import { readConsignee, suggestAddresses } from '../model/addressText'
-import { findGoods, goodsOf } from '../model/goods'
+import {
+  addAddress,
+  addressesOf,
+  changeAddress,
+  deleteAddress,
+  makeDefault,
+  pickUpPoints,
+} from '../model/delivery/addresses'
+import { readConsignee, suggestAddresses } from '../model/delivery/addressText'
+import { findGoods, goodsOf } from '../model/goods/goods'
 
 /** One product is out of stock in the city of the demo member's default address. */
 const isMissingAt = (code: string, address: string) => code === 'S417000206041' && address.includes('宁波')

@@ -1,8 +1,8 @@
 import { memberOf, ok, once, pageOf, Refusal, type Answers } from '../kit'
-import { memberById } from '../model/members'
-import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/orders'
-import { itemOf } from '../model/orderViews'
-import { pointsBack } from '../model/refunds'
+import { memberById } from '../model/member/members'
+import { findOrders, orderById, ordersOf, returnableOf, returnPieces } from '../model/order/orders'
+import { itemOf } from '../model/order/orderViews'
+import { pointsBack } from '../model/order/refunds'
 
 const answers: Answers = {
   'ORDERTK/order/v2/findByOrderIdByReturn'({ shop, fields }) {

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import type { AnnualReport } from '../../src/common/member/LogonWithoutPassword'
 import { ok, okData, once, Refusal, via, type Answers, type Shop } from '../kit'
-import { claimCoupon, findBatch } from '../model/coupons'
-import { memberById, sessionOf, type Member } from '../model/members'
-import { ordersOf, type Order } from '../model/orders'
+import { memberById, sessionOf, type Member } from '../model/member/members'
+import { ordersOf, type Order } from '../model/order/orders'
+import { claimCoupon, findBatch } from '../model/wallet/coupons'
 import { DAY, timeText } from '../time'
 
 const BATCH = '30090001'

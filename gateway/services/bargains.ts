@@ -16,8 +16,8 @@ import {
   type Activity,
   type Bargain,
   type BargainOffer,
-} from '../model/bargains'
-import { mainPictureUrl } from '../model/goodsViews'
+} from '../model/campaigns/bargains'
+import { mainPictureUrl } from '../model/goods/goodsViews'
 import { phaseOf, secondsUntil, timeText } from '../time'
 
 const TITLE = '砍价享好礼'

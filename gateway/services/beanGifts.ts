@@ -1,6 +1,6 @@
 import { ok, once, Refusal, slice, via, type Answers } from '../kit'
-import { memberByOpenId } from '../model/members'
-import { changeAccount } from '../model/wallet'
+import { memberByOpenId } from '../model/member/members'
+import { changeAccount } from '../model/wallet/wallet'
 
 /** 福豆 by the kind of gift. A member gets each kind once. */
 const gifts: Record<string, string | undefined> = { 1: '5' }

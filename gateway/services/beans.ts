@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, type Answers } from '../kit'
-import { movementOf } from '../model/beanMovements'
-import { beansMoved, expiringBeans, pendingBeans } from '../model/beans'
-import { memberById } from '../model/members'
-import { heldBy, historyOf } from '../model/wallet'
+import { memberById } from '../model/member/members'
+import { movementOf } from '../model/wallet/beanMovements'
+import { beansMoved, expiringBeans, pendingBeans } from '../model/wallet/beans'
+import { heldBy, historyOf } from '../model/wallet/wallet'
 import { timeText } from '../time'
 
 const ACCOUNT_PREFIX = 'FD-'

@@ -1,5 +1,5 @@
 import { ok, once, via, type Answers } from '../kit'
-import { boostPacket, boostProblem, isFull, packetById } from '../model/cashPackets'
+import { boostPacket, boostProblem, isFull, packetById } from '../model/campaigns/cashPackets'
 
 const answers: Answers = via('LumoRequest_activity_php', {
   'RODUvo/yx/api/PrizeCash/checkBoostType'({ shop, fields: { prizeCashId, memberId, boostType } }) {

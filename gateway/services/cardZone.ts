@@ -1,7 +1,7 @@
 import { findCategory } from '../data/categories'
 import { memberOf, ok, type Answers } from '../kit'
-import { cardGoods, firstProducts } from '../model/cardGoods'
-import { priceOf } from '../model/goods'
+import { cardGoods, firstProducts } from '../model/goods/cardGoods'
+import { priceOf } from '../model/goods/goods'
 
 /** Name, categories and colour. */
 const themes: [name: string, categories: string[], style: number][] = [

@@ -1,9 +1,9 @@
 import type { CartLine as ShownLine, CartLinePrice } from '../../src/common/goods/cartRecords'
 import { memberOf, ok, Refusal, type Answers, type Shop } from '../kit'
-import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../model/cart'
-import { goodsOf, priceOf, promotionInForce, type Pieces } from '../model/goods'
-import { versions } from '../model/goodsViews'
-import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
+import { goodsOf, priceOf, promotionInForce, type Pieces } from '../model/goods/goods'
+import { versions } from '../model/goods/goodsViews'
+import { addToCart, cartOf, removeLines, setQuantity, type CartLine, type Origin } from '../model/order/cart'
+import { priceSelection, purchaseProblem, type PricedLine } from '../model/order/pricing'
 
 /** Codes and quantities of a call, in the same order. */
 function piecesOf({ singleCodes, qtys }: { singleCodes: string; qtys: string }): Pieces[] {

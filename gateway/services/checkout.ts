@@ -2,8 +2,9 @@ import { Decimal } from 'decimal.js'
 import type { ConfirmLine } from '../../src/pages/order/calls'
 import { pathOf } from '../data/categories'
 import { memberOf, ok, once, Refusal, yesOrNo, type Answers, type Call, type Shop } from '../kit'
-import { stores } from '../model/addresses'
-import { BEANS_SHARE, billFor, byWarehouse, cashBackFor, floorOf, payableOf, plainBillFor } from '../model/bill'
+import { stores } from '../model/delivery/addresses'
+import { goodsOf, type Pieces } from '../model/goods/goods'
+import { BEANS_SHARE, billFor, byWarehouse, cashBackFor, floorOf, payableOf, plainBillFor } from '../model/order/bill'
 import {
   addressList,
   commonConfirmation,
@@ -12,13 +13,12 @@ import {
   orderCoupons,
   supplierOf,
   warehouseRecord,
-} from '../model/confirmations'
-import { usableCoupons } from '../model/coupons'
-import { goodsOf, type Pieces } from '../model/goods'
-import { draftOrder, HOME, namedCoupons, type Fields } from '../model/ordering'
-import { placeOrder } from '../model/orders'
-import { priceSelection, purchaseProblem, type PricedLine } from '../model/pricing'
-import { heldBy } from '../model/wallet'
+} from '../model/order/confirmations'
+import { draftOrder, HOME, namedCoupons, type Fields } from '../model/order/ordering'
+import { placeOrder } from '../model/order/orders'
+import { priceSelection, purchaseProblem, type PricedLine } from '../model/order/pricing'
+import { usableCoupons } from '../model/wallet/coupons'
+import { heldBy } from '../model/wallet/wallet'
 
 /** The products of a request: codes and quantities in the same order. */
 function piecesOf({ singleCodes = '', qtys = '' }: Fields): Pieces[] {

@@ -1,5 +1,5 @@
 import { ok, Refusal, slice, type Answers } from '../kit'
-import { contentPages, titleMenu as entries } from '../model/content'
+import { contentPages, titleMenu as entries } from '../model/content/content'
 
 /** The home tab's title menu; a test may change it, for example to show another content page first. */
 export const titleMenu = slice(() => structuredClone(entries))

@@ -1,9 +1,9 @@
 import { giftVouchers, limitedOffer, packs } from '../data/couponPacks'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
-import { requireRunning } from '../model/activityPages'
-import { claimCoupon, claimProblem, findBatch } from '../model/coupons'
-import { isEmployee, memberByMobile, members } from '../model/members'
-import { changeAccount } from '../model/wallet'
+import { requireRunning } from '../model/content/activityPages'
+import { isEmployee, memberByMobile, members } from '../model/member/members'
+import { claimCoupon, claimProblem, findBatch } from '../model/wallet/coupons'
+import { changeAccount } from '../model/wallet/wallet'
 import { HOUR, timeText } from '../time'
 
 /** The code with which the claim of a list is refused as a whole. */

@@ -1,7 +1,7 @@
 import { partnerVouchers } from '../data/coupons'
 import { ok, once, Refusal, slice, type Answers, type Shop } from '../kit'
-import { couponsOf, findBatch, giveCoupon, validityOf } from '../model/coupons'
-import { memberById } from '../model/members'
+import { memberById } from '../model/member/members'
+import { couponsOf, findBatch, giveCoupon, validityOf } from '../model/wallet/coupons'
 import { timeText } from '../time'
 
 type Partner = keyof typeof partnerVouchers

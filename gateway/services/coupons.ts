@@ -1,6 +1,8 @@
 import type { CouponOffer, MarkCoupon, CouponBatch } from '../../src/common/coupons/coupons'
 import { fullReduction, monthlyCodes, specialPriceCode } from '../data/coupons'
 import { ok, once, pageOf, Refusal, splitList, yesOrNo, type Answers, type Shop } from '../kit'
+import { goodsOf } from '../model/goods/goods'
+import { memberById, members } from '../model/member/members'
 import {
   activateCode,
   claimCoupon,
@@ -16,9 +18,7 @@ import {
   validityOf,
   type Batch,
   type Coupon,
-} from '../model/coupons'
-import { goodsOf } from '../model/goods'
-import { memberById, members } from '../model/members'
+} from '../model/wallet/coupons'
 import { DAY, timeText } from '../time'
 
 /** Without a coupon, describes the batch as if it were claimed now. */

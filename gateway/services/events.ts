@@ -1,5 +1,5 @@
 import { ok, type Answers } from '../kit'
-import { eventLog } from '../model/eventLog'
+import { eventLog } from '../model/system/eventLog'
 
 const answers: Answers = {
   /** Every search field except the size must match. */

@@ -3,8 +3,13 @@ import { Decimal } from 'decimal.js'
 import type { FlashGoods, FlashHours } from '../../src/common/campaigns/calls'
 import type { FlashDetail, FlashVariant } from '../../src/pages/packageMS/calls'
 import { pathOf } from '../data/categories'
+import { promises } from '../data/promises'
 import { memberOf, ok, once, Refusal, slice, yesOrNo, type Answers, type Call, type Shop } from '../kit'
-import { singleConfirmation } from '../model/confirmations'
+import { optionsText, picturesHtml } from '../model/goods/goodsViews'
+import { findMember } from '../model/member/members'
+import { singleConfirmation } from '../model/order/confirmations'
+import { draftOrder } from '../model/order/ordering'
+import { placeOrder } from '../model/order/orders'
 import {
   findFlashSku,
   findSession,
@@ -13,13 +18,8 @@ import {
   type FlashItem,
   type FlashSession,
   type FlashSku,
-} from '../model/flash'
-import { delayOf, flashPurchase, flashStock, piecesSold, recordSale } from '../model/flashSales'
-import { optionsText, picturesHtml } from '../model/goodsViews'
-import { findMember } from '../model/members'
-import { draftOrder } from '../model/ordering'
-import { placeOrder } from '../model/orders'
-import { promises } from '../data/promises'
+} from '../model/sales/flash'
+import { delayOf, flashPurchase, flashStock, piecesSold, recordSale } from '../model/sales/flashSales'
 import { timeText } from '../time'
 
 /** The ids of all reminders; a member has at most one for an item. */

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import type { ActivitySingleItem } from '../../src/common/goods/detailRecords'
 import { memberOf, ok, Refusal, slice, type Answers } from '../kit'
-import { collect, favouritesOf, uncollect } from '../model/favourites'
-import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods'
-import { describeSingle } from '../model/goodsViews'
+import { collect, favouritesOf, uncollect } from '../model/goods/favourites'
+import { findGoods, goodsOf, promotionsOf, skusOf, type Goods, type Promotion } from '../model/goods/goods'
+import { describeSingle } from '../model/goods/goodsViews'
 import { timeText } from '../time'
 
 function describePromotion({ code }: Goods, promotion: Promotion): ActivitySingleItem {

@@ -8,7 +8,7 @@ import {
   removeById,
   saveRealName,
   type StoredCard,
-} from '../model/identity'
+} from '../model/delivery/identity'
 
 const photos = ({ fontImg, backImg }: StoredCard, origin: string) => ({
   fontImgUrl: `${origin}/pic/${fontImg}`,

@@ -1,7 +1,6 @@
 import type { HelpRecord, ItemRecord, LaunchRecord } from '../../src/pages/couponDeliveryActivity/calls'
 import { invitationItems, type AwardPlan, type InvitationItem } from '../data/invitations'
 import { memberOf, ok, once, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
-import { findBatch, type Coupon } from '../model/coupons'
 import {
   claimAward,
   findActivity,
@@ -15,8 +14,9 @@ import {
   runningActivity,
   type Help,
   type Launch,
-} from '../model/invitations'
-import { members } from '../model/members'
+} from '../model/campaigns/invitations'
+import { members } from '../model/member/members'
+import { findBatch, type Coupon } from '../model/wallet/coupons'
 import { timeText, unixTime } from '../time'
 
 const actShare = { bannerImg: 'banner/invitation.webp', shareDesc: '帮我助力，一起领好礼', shareIcon: 'share.webp' }

@@ -1,7 +1,7 @@
 import { via } from '../kit'
-import { eventLog } from '../model/eventLog'
-import { availableGoods } from '../model/goods'
-import { shortLinks } from '../model/served'
+import { availableGoods } from '../model/goods/goods'
+import { eventLog } from '../model/system/eventLog'
+import { shortLinks } from '../model/system/served'
 import { DAY, timeText } from '../time'
 
 const found = <Data>(data: Data) => ({ code: 200, message: '', data })

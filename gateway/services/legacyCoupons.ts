@@ -1,7 +1,7 @@
 import type { LegacyCoupon } from '../../src/common/coupons/coupons'
 import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
-import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/coupons'
-import { goodsOf } from '../model/goods'
+import { goodsOf } from '../model/goods/goods'
+import { claimCoupon, couponsOf, offersTo, stateOf, type Batch, type Coupon } from '../model/wallet/coupons'
 import { timeText } from '../time'
 
 function describe(shop: Shop, batch: Batch, coupon?: Coupon): LegacyCoupon {

@@ -9,7 +9,7 @@ import {
   sessionByRefreshToken,
   SMS_CODE,
   type Member,
-} from '../model/members'
+} from '../model/member/members'
 
 /** Opens a session and returns its tokens. */
 function loggedIn(shop: Shop, member: Member) {

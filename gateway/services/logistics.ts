@@ -1,6 +1,6 @@
 import { ok, type Answers } from '../kit'
-import type { Order } from '../model/orders'
-import { ownOrder } from '../model/orderViews'
+import type { Order } from '../model/order/orders'
+import { ownOrder } from '../model/order/orderViews'
 import { HOUR } from '../time'
 
 /** The carrier's tracking events, by hours since shipment. */

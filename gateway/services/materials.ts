@@ -1,6 +1,12 @@
 import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
-import { findMaterial, findMaterials, mayReadMaterials, productCodeOf, saveMaterial } from '../model/materials'
-import { isEmployee, members } from '../model/members'
+import {
+  findMaterial,
+  findMaterials,
+  mayReadMaterials,
+  productCodeOf,
+  saveMaterial,
+} from '../model/community/materials'
+import { isEmployee, members } from '../model/member/members'
 import { timeText } from '../time'
 
 const NOT_ALLOWED = '暂无权限'

@@ -1,5 +1,5 @@
 import { memberOf, ok, via, type Answers } from '../kit'
-import { isEmployee, memberByMobile } from '../model/members'
+import { isEmployee, memberByMobile } from '../model/member/members'
 
 const answers: Answers = {
   'MEMBERTK/member/v1/findMemberDetailV3'(call) {

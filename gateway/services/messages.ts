@@ -1,5 +1,5 @@
 import { ok, Refusal, slice, type Answers } from '../kit'
-import { findMember } from '../model/members'
+import { findMember } from '../model/member/members'
 
 /** Phone numbers that unsubscribed from advertising. */
 const unsubscribed = slice(() => new Set<string>())

@@ -1,7 +1,7 @@
 import { memberOf, ok, pageOf, type Answers } from '../kit'
-import { favouritesOf } from '../model/favourites'
-import { memberById } from '../model/members'
-import { findMessage, markRead, messagesOf, type Message } from '../model/messages'
+import { favouritesOf } from '../model/goods/favourites'
+import { memberById } from '../model/member/members'
+import { findMessage, markRead, messagesOf, type Message } from '../model/member/messages'
 import { timeText } from '../time'
 
 const countUnread = (messages: Message[]) => messages.filter(({ isUnread }) => isUnread).length

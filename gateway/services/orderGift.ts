@@ -1,6 +1,6 @@
 import { ok, once, Refusal, slice, via, type Shop } from '../kit'
-import { members, findMember } from '../model/members'
-import { changeAccount } from '../model/wallet'
+import { members, findMember } from '../model/member/members'
+import { changeAccount } from '../model/wallet/wallet'
 
 const AMOUNT = '5.00'
 const taken = slice(() => new Set<string>())

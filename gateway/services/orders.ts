@@ -1,8 +1,16 @@
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../src/pages/order/orderRecords'
 import { memberOf, ok, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../kit'
-import { cashBackFor } from '../model/bill'
-import { cancelOrder, moveTo, orderById, ordersOf, returnableOf, type Order, type OrderState } from '../model/orders'
-import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/orderViews'
+import { cashBackFor } from '../model/order/bill'
+import {
+  cancelOrder,
+  moveTo,
+  orderById,
+  ordersOf,
+  returnableOf,
+  type Order,
+  type OrderState,
+} from '../model/order/orders'
+import { itemOf, ownOrder, ownOrders, receiverOf } from '../model/order/orderViews'
 import { DAY, timeText } from '../time'
 
 const states: Record<OrderState, [OrderStatus, string]> = {

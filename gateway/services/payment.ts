@@ -1,7 +1,7 @@
 import { ok, Refusal, via, type Answers } from '../kit'
-import { warehouseRecord } from '../model/confirmations'
-import { openPayment } from '../model/payments'
-import { findWarehouse } from '../model/warehouses'
+import { findWarehouse } from '../model/delivery/warehouses'
+import { warehouseRecord } from '../model/order/confirmations'
+import { openPayment } from '../model/order/payments'
 
 /** By the warehouse's route; payments through the acquirer have their own calls. */
 const directKinds = ['TENWXPAY', 'ALIPAY', 'TENWXPAYGLOBAL', 'ALIPAYGLOBAL']

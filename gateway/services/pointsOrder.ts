@@ -1,11 +1,11 @@
 import { memberOf, ok, once, Refusal, type Answers, type Call } from '../kit'
-import { offerBillFor } from '../model/bill'
-import { singleConfirmation } from '../model/confirmations'
-import { goodsOf } from '../model/goods'
-import { draftOrder, selectionAt } from '../model/ordering'
-import { placeOrder } from '../model/orders'
-import { purchaseProblem } from '../model/pricing'
-import { heldBy } from '../model/wallet'
+import { goodsOf } from '../model/goods/goods'
+import { offerBillFor } from '../model/order/bill'
+import { singleConfirmation } from '../model/order/confirmations'
+import { draftOrder, selectionAt } from '../model/order/ordering'
+import { placeOrder } from '../model/order/orders'
+import { purchaseProblem } from '../model/order/pricing'
+import { heldBy } from '../model/wallet/wallet'
 
 /** The ordered pieces, and the points that they cost together. */
 function offerOf({ shop, fields }: Call) {

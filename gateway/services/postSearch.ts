@@ -1,6 +1,6 @@
 import { shelves } from '../data/shelves'
 import { ok, type Answers, type Shop } from '../kit'
-import { mentions, releasedPosts } from '../model/posts'
+import { mentions, releasedPosts } from '../model/community/posts'
 
 const HOT_WORDS = ['精华', '面霜', '香水', '咖啡', '防晒', '口红', '面膜', '护手霜', '空瓶', '回购', '早餐', '开箱']
 

@@ -1,8 +1,15 @@
 import type { PosterGoods } from '../../src/common/goods/detailRecords'
 import type { TemplateContent } from '../../src/common/share/posters/long'
 import { okData, once, pageOf, Refusal, via, yesOrNo, type Answers, type Shop } from '../kit'
-import { findMember } from '../model/members'
-import { addPoster, editablePoster, posterById, postersOf, posterTemplates, type Poster } from '../model/posters'
+import {
+  addPoster,
+  editablePoster,
+  posterById,
+  postersOf,
+  posterTemplates,
+  type Poster,
+} from '../model/community/posters'
+import { findMember } from '../model/member/members'
 import { timeText } from '../time'
 
 const reply = <Data>(data: Data) => ({ ...okData(data), returnCode: '0', object: null })

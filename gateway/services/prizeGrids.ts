@@ -1,5 +1,4 @@
 import { ok, okData, once, Refusal, via } from '../kit'
-import { memberByMobile, memberByOpenId } from '../model/members'
 import {
   BLANK_CELL,
   claimGridWin,
@@ -9,7 +8,8 @@ import {
   gridPrizes,
   helpInGrid,
   productWin,
-} from '../model/prizeGrids'
+} from '../model/campaigns/prizeGrids'
+import { memberByMobile, memberByOpenId } from '../model/member/members'
 import { unixTime } from '../time'
 
 const seconds = (time = 0) => String(unixTime(time))

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import type { RuleConfig } from '../../src/pages/packageLandingPages/calls'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../kit'
-import { GIFT_DAYS } from '../model/beanMovements'
-import { findBatch } from '../model/coupons'
-import { goodsInStock, priceOf, promotionsOf, type Goods } from '../model/goods'
-import { memberById, memberByOpenId } from '../model/members'
-import { changeAccount } from '../model/wallet'
+import { goodsInStock, priceOf, promotionsOf, type Goods } from '../model/goods/goods'
+import { memberById, memberByOpenId } from '../model/member/members'
+import { GIFT_DAYS } from '../model/wallet/beanMovements'
+import { findBatch } from '../model/wallet/coupons'
+import { changeAccount } from '../model/wallet/wallet'
 
 interface RulePlan {
   /** The first and the last day, counted from the stand-in's start. */

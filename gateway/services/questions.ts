@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, Refusal, slice, yesOrNo, type Answers, type Shop } from '../kit'
-import { findGoods } from '../model/goods'
-import { DEMO_MOBILE, findMember } from '../model/members'
+import { findGoods } from '../model/goods/goods'
+import { DEMO_MOBILE, findMember } from '../model/member/members'
 import { DAY } from '../time'
 
 interface AskedQuestion {

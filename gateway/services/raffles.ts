@@ -1,8 +1,6 @@
 import type { RaffleItem as ItemRecord } from '../../src/pages/packageZeroActivity/calls'
 import { campaignPage } from '../data/links'
 import { ok, once, pageOf, via, type Call, type Shop } from '../kit'
-import { picturesHtml } from '../model/goodsViews'
-import { maskedMobile, memberById, memberByOpenId } from '../model/members'
 import {
   chancesOf,
   claimRaffleWin,
@@ -19,7 +17,9 @@ import {
   type Entry,
   type RaffleItem,
   type Stage,
-} from '../model/raffles'
+} from '../model/campaigns/raffles'
+import { picturesHtml } from '../model/goods/goodsViews'
+import { maskedMobile, memberById, memberByOpenId } from '../model/member/members'
 import { timeText } from '../time'
 
 const PAGE_SIZE = 10

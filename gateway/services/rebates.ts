@@ -1,6 +1,6 @@
 import type { RebateOrderRow, RebateRow, WithdrawalRow } from '../../src/pages/my/cashBack/calls'
 import { ok, once, pageOf, via, type Shop } from '../kit'
-import { maskedMobile, memberByMobile, type Member } from '../model/members'
+import { maskedMobile, memberByMobile, type Member } from '../model/member/members'
 import {
   mayWithdrawToday,
   MIN_WITHDRAWAL,
@@ -11,7 +11,7 @@ import {
   withdraw,
   type RebateOrder,
   type Withdrawal,
-} from '../model/rebates'
+} from '../model/member/rebates'
 import { timeText } from '../time'
 
 const PAGE_SIZE = 10

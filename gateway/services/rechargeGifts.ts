@@ -1,8 +1,8 @@
 import type { GiftChoice, RechargeActivity, RechargeKind } from '../../src/common/wallet/calls'
 import { ok, once, via, type Shop } from '../kit'
-import type { Goods } from '../model/goods'
-import { memberById, type Member } from '../model/members'
-import { BALANCE_TIER, campaignPeriod, claimGift, goodsTiers, standingOf } from '../model/rechargeGifts'
+import type { Goods } from '../model/goods/goods'
+import { memberById, type Member } from '../model/member/members'
+import { BALANCE_TIER, campaignPeriod, claimGift, goodsTiers, standingOf } from '../model/wallet/rechargeGifts'
 import { timeText } from '../time'
 
 const CAMPAIGN_IDS: Record<RechargeKind, string> = { first: '31', total: '32' }

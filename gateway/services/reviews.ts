@@ -1,9 +1,9 @@
 import type { Review } from '../../src/common/goods/reviewRecords'
 import type { OwnReview, SentReview } from '../../src/pages/comment/calls'
 import { memberOf, ok, once, pageOf, type Answers, type Shop } from '../kit'
-import { optionsText } from '../model/goodsViews'
-import { itemOf } from '../model/orderViews'
-import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/reviews'
+import { optionsText } from '../model/goods/goodsViews'
+import { reviewsBy, reviewsOf, verdictOf, writeReview, type StoredReview } from '../model/goods/reviews'
+import { itemOf } from '../model/order/orderViews'
 import { timeText } from '../time'
 
 /** Best, good and bad, as the tabs of the reviews count them. */

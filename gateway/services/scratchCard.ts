@@ -1,7 +1,7 @@
 import { ok, once, Refusal, via, type Answers, type Shop } from '../kit'
-import { GIFT_DAYS } from '../model/beanMovements'
-import { findMember, memberByMobile } from '../model/members'
-import { chancesOf, helpFriend, scratch, scratchRecords } from '../model/scratchCard'
+import { chancesOf, helpFriend, scratch, scratchRecords } from '../model/campaigns/scratchCard'
+import { findMember, memberByMobile } from '../model/member/members'
+import { GIFT_DAYS } from '../model/wallet/beanMovements'
 import { timeText } from '../time'
 
 const productTypes = { cash: '2', balance: '3', beans: '4', none: '5', coupon: '6' }

@@ -2,9 +2,9 @@ import type { GoodsSearchFields, NamedEntry } from '../../src/common/goods/listR
 import { allCategories } from '../data/categories'
 import { makers } from '../data/makers'
 import { ok, pageOf, Refusal, splitList, type Answers, type Shop } from '../kit'
-import { coversGoods, findBatch } from '../model/coupons'
-import { allGoods, priceOf, promotionsOf, type Goods } from '../model/goods'
-import { listItem } from '../model/listItem'
+import { allGoods, priceOf, promotionsOf, type Goods } from '../model/goods/goods'
+import { listItem } from '../model/goods/listItem'
+import { coversGoods, findBatch } from '../model/wallet/coupons'
 
 type Conditions = Partial<Record<keyof GoodsSearchFields, string>>
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { settings } from '../../settings'
 import { memberOf, okData, once, pageOf, Refusal, via } from '../kit'
-import { isEmployee, type Member } from '../model/members'
-import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../model/staffCodes'
+import { isEmployee, type Member } from '../model/member/members'
+import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../model/member/staffCodes'
 import { secondsUntil, timeText } from '../time'
 
 function employeeOf(call: { member?: Member; fields: { storesUserPhone: string } }) {

@@ -1,6 +1,6 @@
 import type { SubscribeActivity } from '../../src/common/campaigns/calls'
 import { ok, once, Refusal, slice, via, type Shop } from '../kit'
-import { memberByOpenId } from '../model/members'
+import { memberByOpenId } from '../model/member/members'
 
 const statusCodes = { taskOpen: 0, ready: 1, withdrawn: 2, failed: 3 }
 const amounts: Record<string, number | undefined> = { type1: 3.6, type2: 5.2, type3: 8.8 }

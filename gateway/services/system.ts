@@ -1,6 +1,6 @@
 import { allCategories } from '../data/categories'
 import { ok, via, type Answers } from '../kit'
-import { eventLog } from '../model/eventLog'
+import { eventLog } from '../model/system/eventLog'
 
 /** Categories with a list of best sellers. */
 const ranked = allCategories.filter(({ children }) => !children.length)

@@ -1,7 +1,7 @@
 import { memberOf, ok, once, Refusal, type Answers, type Call } from '../kit'
-import { permitUpload } from '../model/objectStore'
-import { uploads } from '../model/served'
-import { ownReview, submitReview } from '../model/trials'
+import { ownReview, submitReview } from '../model/community/trials'
+import { permitUpload } from '../model/system/objectStore'
+import { uploads } from '../model/system/served'
 
 function readReview({ shop, fields }: Call<'GROWGRASS/recommend/content/v1/saveOrUpdateAssess'>) {
   const { template, coverImage, title, content, videoUrl = '' } = fields

@@ -1,5 +1,5 @@
 import { memberOf, ok, Refusal, via, type Call } from '../kit'
-import { uploads } from '../model/served'
+import { uploads } from '../model/system/served'
 
 function keep({ shop, file }: Pick<Call, 'shop' | 'file'>) {
   if (!file?.type.startsWith('image/')) throw new Refusal('请上传图片')

@@ -1,6 +1,6 @@
 import { memberOf, ok, once, Refusal, slice, via, yesOrNo, type Answers, type Shop } from '../kit'
-import { findMember, type Member } from '../model/members'
-import { rebateFiguresOf } from '../model/rebates'
+import { findMember, type Member } from '../model/member/members'
+import { rebateFiguresOf } from '../model/member/rebates'
 import { DAY, timeText } from '../time'
 
 /** For each tier: how many friends must place a first order, and the reward in yuan. */

@@ -1,10 +1,18 @@
 import { Decimal } from 'decimal.js'
 import { md5, memberOf, ok, once, pageOf, Refusal, via, type Answers } from '../kit'
-import { activateCode } from '../model/coupons'
-import { memberByMobile, SMS_CODE } from '../model/members'
-import { uploads } from '../model/served'
-import { electronicCard, physicalCard, topUpFrom, topUpFromPhysical } from '../model/shoppingCards'
-import { changeAccount, checkPayPassword, heldBy, historyOf, POINT_WORTH, walletOf, type Entry } from '../model/wallet'
+import { memberByMobile, SMS_CODE } from '../model/member/members'
+import { uploads } from '../model/system/served'
+import { activateCode } from '../model/wallet/coupons'
+import { electronicCard, physicalCard, topUpFrom, topUpFromPhysical } from '../model/wallet/shoppingCards'
+import {
+  changeAccount,
+  checkPayPassword,
+  heldBy,
+  historyOf,
+  POINT_WORTH,
+  walletOf,
+  type Entry,
+} from '../model/wallet/wallet'
 
 const MOST_POINTS = 50000
 

@@ -1,7 +1,7 @@
 import { memberOf, ok, once, pageOf, Refusal, yesOrNo, type Answers } from '../kit'
-import { goodsOf } from '../model/goods'
-import { heldBy } from '../model/wallet'
-import { isNewToWheel, spinsLeft, spinsOf, spinWheel, tiers, type Prize, type Tier } from '../model/wheel'
+import { isNewToWheel, spinsLeft, spinsOf, spinWheel, tiers, type Prize, type Tier } from '../model/campaigns/wheel'
+import { goodsOf } from '../model/goods/goods'
+import { heldBy } from '../model/wallet/wallet'
 import { timeText } from '../time'
 
 const typeOf = (prize: Prize) => ('code' in prize ? 'entity' : 'integral')

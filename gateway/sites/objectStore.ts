@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
-import { mayUpload } from '../model/objectStore'
-import { uploads } from '../model/served'
+import { mayUpload } from '../model/system/objectStore'
+import { uploads } from '../model/system/served'
 import type { OpenShop } from '../shop'
 
 const SLOW_UPLOAD = 8000

@@ -1,6 +1,6 @@
-import { readFile } from 'node:fs/promises'
 import type { Hono } from 'hono'
-import { findGoods, priceOf, type Goods } from '../model/goods'
+import { readFile } from 'node:fs/promises'
+import { findGoods, priceOf, type Goods } from '../model/goods/goods'
 import type { OpenShop } from '../shop'
 
 const LINE_LENGTH = 14

@@ -4,7 +4,7 @@ import { settings } from '../../settings'
 import type { PayKind } from '../../src/platform/types'
 import { alipayFill, creditCardFill, wechatPayFill } from '../data/payMarks'
 import { Refusal } from '../kit'
-import { paymentOf, settlePayment } from '../model/payments'
+import { paymentOf, settlePayment } from '../model/order/payments'
 import type { OpenShop } from '../shop'
 
 interface App {

@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import { shortLinks, uploads } from '../model/served'
+import { shortLinks, uploads } from '../model/system/served'
 import type { OpenShop } from '../shop'
 
 export default (site: Hono, { shop }: OpenShop) => {

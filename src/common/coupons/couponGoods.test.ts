@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { specialPriceCode } from '@gateway/data/coupons'
-import { discountOf, findBatch } from '@gateway/model/coupons'
+import { discountOf, findBatch } from '@gateway/model/wallet/coupons'
 import { openShop } from '@gateway/testing'
 import { comparePrices, findCouponGoods } from './couponGoods'
 

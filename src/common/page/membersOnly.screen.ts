@@ -3,7 +3,7 @@ import { loadMember } from '@/common/member/loginRequest'
 import { request } from '@/common/server/request'
 import { storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
-import { findMember, openSession } from '@gateway/model/members'
+import { findMember, openSession } from '@gateway/model/member/members'
 import { button, openClient, sees, shown, topPage, topRoute } from '@tests/client'
 import { host } from '@/host'
 

@@ -4,7 +4,7 @@ import { loadMember, loginRequest } from '@/common/member/loginRequest'
 import { sessionRefused, storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { findMember, openSession } from '@gateway/model/members'
+import { findMember, openSession } from '@gateway/model/member/members'
 import { reportedEvents } from '@gateway/testing'
 import { openClient, sees, showClient, topPage } from '@tests/client'
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
-import { uploads } from '@gateway/model/served'
+import { uploads } from '@gateway/model/system/served'
 import { noNetwork, openShop } from '@gateway/testing'
 import { HOUR } from '@gateway/time'
 import { uploadFile } from './uploadFile'

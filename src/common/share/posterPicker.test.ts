@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { posterById } from '@gateway/model/posters'
+import { posterById } from '@gateway/model/community/posters'
 import { lostReply, noNetwork, openShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { collectGoods, usePosterPicker } from './posterPicker'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { ordersOf } from '@gateway/model/orders'
+import { ordersOf } from '@gateway/model/order/orders'
 import { held, noNetwork, openShop } from '@gateway/testing'
 import { MINUTE } from '@gateway/time'
 import '@/look/tokens.css'

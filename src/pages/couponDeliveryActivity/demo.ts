@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
-// Activities and launches from gateway/model/invitations.ts.
+// Activities and launches from gateway/model/campaigns/invitations.ts.
 const link = (itemId: string, more: string) => `actId=A1&itemId=${itemId}&${more}&actCode=ACT01`
 const fromFriend = (type: number) => `m_id=M-2&image_url=%2Fpic%2Favatar%2Fkoala.webp&launchAwardType=${type}`
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
-import { changeAccount } from '@gateway/model/wallet'
+import { changeAccount } from '@gateway/model/wallet/wallet'
 import { noNetwork, openShop } from '@gateway/testing'
 import { openClient, showClient, shown, topPage } from '@tests/client'
 

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { EventChannel, host } from '@/host'
 import { systemStore } from '@/store/system'
-import { changeAccount } from '@gateway/model/wallet'
+import { changeAccount } from '@gateway/model/wallet/wallet'
 import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, topRoute } from '@tests/client'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { effectScope } from 'vue'
-import { ordersOf, returnableOf } from '@gateway/model/orders'
+import { ordersOf, returnableOf } from '@gateway/model/order/orders'
 import { lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useReturnForm } from './useReturnForm'

@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
-// Activities and bargains from gateway/model/bargains.ts.
+// Activities and bargains from gateway/model/campaigns/bargains.ts.
 const detail = (code: string, id?: number) => `alias=kj01&product_code=${code}${id ? `&id=${id}` : ''}`
 
 export default {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { loginRequest } from '@/common/member/loginRequest'
 import { host } from '@/host'
-import { members, newMember } from '@gateway/model/members'
+import { members, newMember } from '@gateway/model/member/members'
 import { changed, held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, tapQuickly, tapTwice } from '@tests/client'
 

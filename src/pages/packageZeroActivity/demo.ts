@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
-// Raffles and items from gateway/model/raffles.ts.
+// Raffles and items from gateway/model/campaigns/raffles.ts.
 const item = (id: number, memberId = 'M-1') => `activityId=10&activityCid=${id}&memberId=${memberId}`
 
 export default {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { realNamesOf } from '@gateway/model/identity'
+import { realNamesOf } from '@gateway/model/delivery/identity'
 import { openShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useRealNameForm } from './useRealNameForm'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { page } from 'vitest/browser'
-import { contentPages } from '@gateway/model/content'
+import { contentPages } from '@gateway/model/content/content'
 import { held, openShop } from '@gateway/testing'
 import { openClient, sees, showClient, topPage, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
-import { contentPages, EVERY_FLOOR } from '@gateway/model/content'
+import { contentPages, EVERY_FLOOR } from '@gateway/model/content/content'
 import { openShop } from '@gateway/testing'
 import type { CmsFloor, FlashSession } from './cmsFloor'
 import { prepareHomeFloors } from './homeFloors'

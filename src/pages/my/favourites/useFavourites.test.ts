@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import { collect, favouritesOf, uncollect } from '@gateway/model/favourites'
-import { allGoods } from '@gateway/model/goods'
-import { DEMO_MOBILE, findMember } from '@gateway/model/members'
+import { collect, favouritesOf, uncollect } from '@gateway/model/goods/favourites'
+import { allGoods } from '@gateway/model/goods/goods'
+import { DEMO_MOBILE, findMember } from '@gateway/model/member/members'
 import { openShop } from '@gateway/testing'
 import { useFavourites } from './useFavourites'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { heldBy } from '@gateway/model/wallet'
+import { heldBy } from '@gateway/model/wallet/wallet'
 import { noNetwork, openShop } from '@gateway/testing'
 import { useGiftVoucher } from './useGiftVoucher'
 

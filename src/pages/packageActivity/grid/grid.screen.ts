@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { host, writeQuery } from '@/host'
-import { newMember } from '@gateway/model/members'
+import { newMember } from '@gateway/model/member/members'
 import { holdNext } from '@gateway/testing'
 import { settings } from '@settings'
 import { openClient, sees, showClient, shown, tapTwice, topPage, topRoute } from '@tests/client'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { findPost, savePost } from '@gateway/model/posts'
+import { findPost, savePost } from '@gateway/model/community/posts'
 import { held, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { toFeedPost } from './feedPosts'
 import { useFeed } from './useFeed'

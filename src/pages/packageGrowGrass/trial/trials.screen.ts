@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
-import { TIME_TO_DECIDE } from '@gateway/model/trials'
+import { TIME_TO_DECIDE } from '@gateway/model/community/trials'
 import { held, logIn, lostReply, noNetwork, openShop } from '@gateway/testing'
 import { buttonWith, openClient, sees, showClient, shown, tapTwice, topRoute } from '@tests/client'
 import { pause } from '@tests/pause'

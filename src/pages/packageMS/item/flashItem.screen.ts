@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { host } from '@/host'
-import { findFlashSku } from '@gateway/model/flash'
+import { findFlashSku } from '@gateway/model/sales/flash'
 import { changed, held, holdNext, openShop } from '@gateway/testing'
 import {
   buttonWith,

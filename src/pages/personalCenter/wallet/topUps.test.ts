@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { Path } from '@/common/calls'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { changeAccount } from '@gateway/model/wallet'
+import { changeAccount } from '@gateway/model/wallet/wallet'
 import { lostReply, noNetwork, openShop } from '@gateway/testing'
 import { pause } from '@tests/pause'
 import { findBalance } from './balances'

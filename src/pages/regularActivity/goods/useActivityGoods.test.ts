@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { Query } from '@/host'
-import { allGoods } from '@gateway/model/goods'
+import { allGoods } from '@gateway/model/goods/goods'
 import { noNetwork, openShop } from '@gateway/testing'
 import { useActivityGoods } from './useActivityGoods'
 

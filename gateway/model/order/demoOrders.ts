@@ -1,0 +1,27 @@
+import { Decimal } from 'decimal.js'
+import type { Shop } from '../../kit'
+import { addressesOf } from '../delivery/addresses'
+import type { OrderAmounts, Receiver } from './orders'
+
+// What the demo member's ordinary, group and trial orders from before the stand-in's start have in common.
+
+export const ZERO = '0.00'
+
+/** Without tax and deductions. */
+export const plainAmounts = (goods: string, postage = ZERO): OrderAmounts => ({
+  goods,
+  postage,
+  tax: ZERO,
+  promotion: ZERO,
+  legacy: ZERO,
+  coupons: ZERO,
+  gold: ZERO,
+  beans: ZERO,
+  balance: ZERO,
+  payable: Decimal.add(goods, postage).toFixed(2),
+})
+
+/** 301 gives 202600000000000301, as long as the number of a new order. */
+export const demoOrderNo = (id: number | string) => `2026${String(id).padStart(14, '0')}`
+
+export const demoReceiver = (shop: Shop): Receiver => ({ kind: 'home', address: { ...addressesOf(shop, 'M-1')[0]! } })
