@@ -24,13 +24,13 @@ const layers = [
   'src/pages',
 ]
 
-/** The stand-in shop, lowest first. `services/` and `sites/` hold one independent file for each family. */
+/** The stand-in shop, lowest first. Each file in `services/` and `sites/` is independent. */
 const gatewayLayers = [
   'settings',
   ...under('gateway', 'kit time data texts model services reading shop sites textPicture web site'),
 ]
 
-/** The children of these folders are independent: what two of them need belongs in a lower layer. */
+/** The parts of these layers are independent: what two of them need belongs in a lower layer. */
 const independent = ['src/pages', 'gateway/services', 'gateway/sites']
 
 const aliases = { '@/': 'src/', '@gateway/': 'gateway/', '@tests/': 'tests/', '@settings': 'settings' }
@@ -68,9 +68,9 @@ export function importFault(file, source, { isTypeOnly = false } = {}) {
   if (toLevel < 0 || toLevel > fromLevel) return `${order[fromLevel]} may not import ${to}: it is not in a lower layer.`
 
   const layer = order[fromLevel]
-  // Pages that lie directly in src/pages count as one family.
-  const familyOf = (path) => (layer === 'src/pages' ? path.split('/').slice(2, -1)[0] : path.split('/')[2])
-  if (toLevel === fromLevel && independent.includes(layer) && familyOf(from) !== familyOf(to)) {
+  // A part is a family of pages, or a file of the stand-in. Pages that lie directly in src/pages count as one family.
+  const partOf = (path) => (isGateway ? path : path.split('/').slice(2, -1)[0])
+  if (toLevel === fromLevel && independent.includes(layer) && partOf(from) !== partOf(to)) {
     return `The parts of ${layer} may not import each other: move what both need to a lower layer.`
   }
   return undefined

@@ -13,13 +13,13 @@ const refused = {
   'src/pages/my/relative.vue': `<script setup lang="ts">\nimport '../order/useCheckout'\n</script>`,
   'src/pages/my/secondWay.ts': `export { x } from '@/common/server/failure'`,
   'src/pages/my/standIn.ts': `export { x } from '@gateway/kit'`,
-  'gateway/model/client.ts': `export { x } from '../../src/common/base/prices'`,
-  'gateway/services/sibling.ts': `export { x } from './orders'`,
+  'gateway/model/order/client.ts': `export { x } from '../../../src/common/base/prices'`,
+  'gateway/services/order/sibling.ts': `export { x } from './orders'`,
 }
 const allowed = {
   'src/pages/my/component/own.ts': `export { x } from '../useSettings'`,
   'src/common/order/downward.ts': `export { x } from '@/common/coupons/coupons'`,
-  'gateway/services/typed.ts': `export type { X } from '../../src/pages/order/calls'`,
+  'gateway/services/order/typed.ts': `export type { X } from '../../../src/pages/order/calls'`,
 }
 
 it('makes the linter refuse imports against the direction, and only those', () => {

@@ -8,7 +8,7 @@ import { possibleSenders, readCall } from './reading'
 const CREATING = /\/(create|exchange|receive|draw|buy|do[A-Z])\w*$/
 
 const services = new Map<string, AnswerVia<Path>>()
-const families = import.meta.glob<Record<string, Answer<Path> | AnswerVia<Path>>>('./services/*.ts', {
+const families = import.meta.glob<Record<string, Answer<Path> | AnswerVia<Path>>>('./services/**/*.ts', {
   eager: true,
   import: 'default',
 })
