@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/base/clock'
 import { howManyDaysFromToday } from '@/common/base/dates'
-import type { OrderItem, PlacedOrder, OrderStatus } from './orderRecords'
+import type { OrderItem, PlacedOrder, OrderStatus } from '../orderRecords'
 
 /*
  * The actions that an order allows, from its record and the server's time. There are time limits for paying, for

@@ -3,7 +3,7 @@ import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
 import type { Query } from '@/host'
 import { settings } from '@settings'
-import type { Parcel } from './orderRecords'
+import type { Parcel } from '../orderRecords'
 
 const numerals = [...'一二三四五六七八九十']
 const DELIVERED = 3

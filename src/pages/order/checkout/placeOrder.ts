@@ -9,7 +9,7 @@ import { failedWith, failureText, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
-import type { PlaceFields } from './calls'
+import type { PlaceFields } from '../calls'
 
 const SPLIT = 'ORDERTK/order/v2/buildShare'
 const CREATE = 'ORDERTK/order/v2/createOrder'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { DAY, HOUR, SECOND, timeText } from '@gateway/time'
-import type { PlacedOrder, OrderStatus } from './orderRecords'
+import type { PlacedOrder, OrderStatus } from '../orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
 const NOW = new Date('2026-05-01T10:00:00+08:00').getTime()

@@ -13,7 +13,7 @@ import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
 import type { Query } from '@/host'
-import type { ConfirmLine, OrderConfirm } from './calls'
+import type { ConfirmLine, OrderConfirm } from '../calls'
 
 /** A confirmed order as both checkouts need it. */
 export type CheckoutRecord = ReturnType<typeof checkoutRecord>

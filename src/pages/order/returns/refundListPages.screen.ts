@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { held, logIn, noNetwork, openShop } from '@gateway/testing'
 import { openClient, sees, showClient, shown, topRoute } from '@tests/client'
-import type { ReturnRecord } from './orderRecords'
+import type { ReturnRecord } from '../orderRecords'
 
 const PAGE = '/pages/order/refundListPages'
 const LIST = 'ORDERTK/orderReturn/v1/findReturnListForPrepare'

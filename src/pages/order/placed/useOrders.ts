@@ -7,7 +7,7 @@ import { ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import type { Query } from '@/host'
-import { readOrder, type PlacedOrder } from './orderRecords'
+import { readOrder, type PlacedOrder } from '../orderRecords'
 import { isReviewable } from './orderRules'
 
 const PAGE_SIZE = 20

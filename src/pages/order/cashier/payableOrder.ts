@@ -2,9 +2,9 @@ import { Decimal } from 'decimal.js'
 import { amountOf, textOf, type Sent } from '@/common/base/sentValues'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
-import { findMergedOrders } from './mergedOrders'
-import { readOrderDetail, type PlacedOrder } from './orderRecords'
-import { isPaid } from './orderRules'
+import { findMergedOrders } from '../placed/mergedOrders'
+import { readOrderDetail, type PlacedOrder } from '../orderRecords'
+import { isPaid } from '../placed/orderRules'
 
 /** An order, or several that are paid together, as the cashier needs it. */
 export interface PayableOrder {

@@ -11,7 +11,7 @@ import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import type { Query } from '@/host'
-import type { ReturnableLine } from './orderRecords'
+import type { ReturnableLine } from '../orderRecords'
 
 interface ReturnLine extends ReturnableLine {
   isMarked: boolean

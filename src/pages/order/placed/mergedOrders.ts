@@ -1,7 +1,7 @@
 import { listOf } from '@/common/base/listOf'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { readOrder } from './orderRecords'
+import { readOrder } from '../orderRecords'
 
 /** The orders of one parent, which are paid and cancelled together. */
 export async function findMergedOrders(rootOrderNo: string) {

@@ -5,7 +5,7 @@ import { fetchRecord } from '@/common/server/transport'
 import { localStore } from '@/common/storage/localStore'
 import { platform, type PayKind, type PayOutcome } from '@/platform'
 import { settings } from '@settings'
-import type { WechatPayment } from './orderRecords'
+import type { WechatPayment } from '../orderRecords'
 
 /** How the orders of a warehouse are paid. */
 export interface PayRoute {

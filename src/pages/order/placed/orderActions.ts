@@ -6,7 +6,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { writeQuery } from '@/host'
-import type { OrderItem, OrderStatus, PlacedOrder } from './orderRecords'
+import type { OrderItem, OrderStatus, PlacedOrder } from '../orderRecords'
 
 /** Order actions shared by the list and the detail page. */
 

@@ -15,7 +15,7 @@ import { localStore, renewServerNow, serverNow } from '@/common/storage/localSto
 import { writeQuery, type Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
 import { reaches, useReceipt, useReminder } from './orderActions'
-import { readOrderDetail, type OrderItem, type PlacedOrder } from './orderRecords'
+import { readOrderDetail, type OrderItem, type PlacedOrder } from '../orderRecords'
 import { detailedOrder } from './orderRules'
 
 export type ShownOrder = ReturnType<typeof shownOrder>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { settings } from '@settings'
-import type { Parcel } from './orderRecords'
+import type { Parcel } from '../orderRecords'
 import { shownParcels } from './useLogistics'
 
 const parcel = (mailNumber: string, fields: Partial<Parcel> = {}): Parcel => ({

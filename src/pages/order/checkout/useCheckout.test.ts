@@ -13,7 +13,7 @@ import { after, changed, held, lostReply, noNetwork, openShop, reportedEvents, t
 import { settings } from '@settings'
 import { seededRandom } from '@tests/seededRandom'
 import { spyOnPage } from '@tests/spyOnPage'
-import type { ConfirmLine, OrderConfirm } from './calls'
+import type { ConfirmLine, OrderConfirm } from '../calls'
 import { useCheckout } from './useCheckout'
 
 const CONFIRM = 'ORDERTK/order/v2/confirmOrder'
