@@ -1,5 +1,5 @@
 import { read, write } from '@/common/storage/store'
-import type { TitleMenuEntry } from './calls'
+import type { TitleMenuEntry } from '../calls'
 
 const MENU_KEY = 'iconMenu'
 const TIME_KEY = 'serverTime'

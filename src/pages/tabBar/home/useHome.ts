@@ -12,7 +12,7 @@ import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
 import type { PreparedFloor } from '@/components/browsing/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
-import type { TitleMenuEntry } from './calls'
+import type { TitleMenuEntry } from '../calls'
 import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
 /** After this many ms the retry button appears; a later response is still shown. */
