@@ -1,7 +1,6 @@
 import { md5 as digest } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import type { Calls, Path, Via, ViaOf } from '../src/common/calls'
-import type { Member } from './model/member/members'
 
 /** The shop that all services share. Each keeps its own part of the state: see `slice`. */
 export interface Shop {
@@ -9,6 +8,29 @@ export interface Shop {
   now: () => number
   /** Advances the clock: orders time out, tokens expire, friends help. */
   moveTime: (milliseconds: number) => void
+}
+
+export interface Member {
+  id: string
+  mobile: string
+  /** The phone number in the encrypted form that other services pass around. */
+  encryptedMobile: string
+  /** Digest of the password; empty until the member chose one. */
+  password: string
+  nickName: string
+  imageUrl: string
+  openId: string
+  unionId: string
+  guideNo: string
+  /** Own guide tag, also the invite code. */
+  tag: string
+  guideType: string
+  buyLevel: string
+  receiveLevel: string
+  orderCount: number
+  lastPayTime: string
+  orderPayableFee: number
+  vipObject: Record<string, unknown> | null
 }
 
 /** A request as a service sees it. Its fields are strings, as they were sent. */

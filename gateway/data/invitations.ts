@@ -1,4 +1,4 @@
-import type { Account } from '../model/wallet/wallet'
+import type { Account } from '../model/wallet/entry'
 
 /** Money for one of the wallet's accounts, or a coupon of a batch. */
 export type AwardPlan = { name: string; account: Exclude<Account, 'points'>; yuan: string } | { batch: string }

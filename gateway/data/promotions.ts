@@ -1,5 +1,4 @@
 import { Decimal } from 'decimal.js'
-import type { Goods } from '../model/goods/goods'
 import { DAY, HOUR } from '../time'
 
 export interface Promotion {
@@ -114,7 +113,10 @@ const plans: Plan[][] = [
 /** Products that links expect at their regular price. */
 const plain = new Set(['S654000191586'])
 
-export function openPromotions(goods: Goods[], now: number): Promotion[] {
+export function openPromotions(
+  goods: { code: string; productCode: string; price: string }[],
+  now: number,
+): Promotion[] {
   const products = [...new Set(goods.map(({ productCode }) => productCode))]
   const plainProducts = new Set(goods.filter(({ code }) => plain.has(code)).map(({ productCode }) => productCode))
   const place = new Map(products.map((code, index) => [code, plainProducts.has(code) ? -1 : index % plans.length]))

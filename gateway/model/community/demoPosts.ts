@@ -3,7 +3,7 @@ import { authors, pictureSizes, posterSize, topics, type Topic } from '../../dat
 import { coded, take, type Shop } from '../../kit'
 import { HOUR } from '../../time'
 import { allGoods, type Goods } from '../goods/goods'
-import type { CuratedPost, Picture, Post, ReviewPost } from './posts'
+import type { CuratedPost, Picture, Post, ReviewPost } from './post'
 
 const CURATED_POSTS = 300
 const ITEM_COUNTS = [3, 1, 4, 2, 6, 1, 5]

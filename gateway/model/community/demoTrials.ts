@@ -1,13 +1,14 @@
+import { demoOrderNo } from '../../data/pastOrders'
 import { authors } from '../../data/postTopics'
 import { pastApplications, reviewTexts, trialPlans, type ApplicationState, type TrialPlan } from '../../data/trials'
 import { slice, take, type Shop } from '../../kit'
 import { DAY } from '../../time'
 import { allGoods, type Goods } from '../goods/goods'
 import { members } from '../member/members'
-import { demoOrderNo, demoReceiver, plainAmounts, ZERO } from '../order/demoOrders'
-import type { Order, Parcel } from '../order/orders'
+import { demoReceiver, plainAmounts, ZERO } from '../order/demoOrders'
+import type { Order, Parcel } from '../order/order'
 import { featuredGoods, trialCodeOf } from './demoPosts'
-import type { ReviewPost } from './posts'
+import type { ReviewPost } from './post'
 
 /* The trial items, and the demo's earlier trial orders and reviews. */
 

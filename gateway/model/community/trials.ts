@@ -1,12 +1,14 @@
+import { demoOrderNo } from '../../data/pastOrders'
 import { pastApplications, type ApplicationState } from '../../data/trials'
 import { Refusal, slice, type Shop } from '../../kit'
 import { DAY, phaseOf } from '../../time'
 import { members, type Member } from '../member/members'
-import { demoOrderNo } from '../order/demoOrders'
-import { payOrder, placeOrder, type Receiver } from '../order/orders'
+import type { Receiver } from '../order/order'
+import { payOrder, placeOrder } from '../order/orders'
 import { hasReview, hasWon, reviewIdOf, trialItems, trialParcel } from './demoTrials'
 import type { TrialItem } from './demoTrials'
-import { findPost, savePost, type ReviewPost } from './posts'
+import type { ReviewPost } from './post'
+import { findPost, savePost } from './posts'
 
 /** After this time a new application is accepted, and a new review is published. */
 export const TIME_TO_DECIDE = 20_000

@@ -1,7 +1,8 @@
 import { coded, Refusal, slice, take, type Shop } from '../../kit'
 import { DAY, MINUTE } from '../../time'
 import type { Member } from '../member/members'
-import { ordersOf, type SoldLine } from '../order/orders'
+import type { SoldLine } from '../order/order'
+import { ordersOf } from '../order/orders'
 import { allGoods, findGoods, type Goods } from './goods'
 
 /** The fields of a review that the member enters. */

@@ -1,29 +1,8 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
-import { md5, Refusal, slice, type Shop } from '../../kit'
+import { md5, Refusal, slice, type Member, type Shop } from '../../kit'
 import { HOUR } from '../../time'
 
-export interface Member {
-  id: string
-  mobile: string
-  /** The phone number in the encrypted form that other services pass around. */
-  encryptedMobile: string
-  /** Digest of the password; empty until the member chose one. */
-  password: string
-  nickName: string
-  imageUrl: string
-  openId: string
-  unionId: string
-  guideNo: string
-  /** Own guide tag, also the invite code. */
-  tag: string
-  guideType: string
-  buyLevel: string
-  receiveLevel: string
-  orderCount: number
-  lastPayTime: string
-  orderPayableFee: number
-  vipObject: Record<string, unknown> | null
-}
+export type { Member }
 
 interface Session {
   member: Member

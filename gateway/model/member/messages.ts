@@ -1,7 +1,8 @@
 import { announcements } from '../../data/announcements'
 import { Refusal, slice, type Shop } from '../../kit'
 import { DAY, HOUR } from '../../time'
-import { ordersOf, type OrderState } from '../order/orders'
+import type { OrderState } from '../order/order'
+import { ordersOf } from '../order/orders'
 import type { Member } from './members'
 
 export interface Message {

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { Shop } from '../../kit'
 import { addressesOf } from '../delivery/addresses'
-import type { OrderAmounts, Receiver } from './orders'
+import type { OrderAmounts, Receiver } from './order'
 
 // What the demo member's ordinary, group and trial orders from before the stand-in's start have in common.
 
@@ -20,8 +20,5 @@ export const plainAmounts = (goods: string, postage = ZERO): OrderAmounts => ({
   balance: ZERO,
   payable: Decimal.add(goods, postage).toFixed(2),
 })
-
-/** 301 gives 202600000000000301, as long as the number of a new order. */
-export const demoOrderNo = (id: number | string) => `2026${String(id).padStart(14, '0')}`
 
 export const demoReceiver = (shop: Shop): Receiver => ({ kind: 'home', address: { ...addressesOf(shop, 'M-1')[0]! } })

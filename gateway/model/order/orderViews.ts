@@ -2,7 +2,8 @@ import type { OrderDetail, OrderItem } from '../../../src/pages/order/orderRecor
 import { memberOf, Refusal, type Call } from '../../kit'
 import { fullAddress } from '../delivery/addresses'
 import { optionsText } from '../goods/goodsViews'
-import { findOrders, type Order } from './orders'
+import type { Order } from './order'
+import { findOrders } from './orders'
 
 export const itemOf = ({
   id,

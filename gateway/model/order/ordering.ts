@@ -8,7 +8,7 @@ import type { Member } from '../member/members'
 import { usableCoupons, type OrderLine, type Way } from '../wallet/coupons'
 import { checkPayPassword } from '../wallet/wallet'
 import { billFor, byWarehouse, payableOf, sumOf, type BillLine } from './bill'
-import type { Draft, Parcel, Receiver } from './orders'
+import type { Draft, Parcel, Receiver } from './order'
 import type { PricedLine, Selection } from './pricing'
 
 /*

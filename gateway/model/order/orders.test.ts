@@ -4,7 +4,8 @@ import type { Shop } from '../../kit'
 import { logIn, openShop, type OpenShop } from '../../testing'
 import { HOUR } from '../../time'
 import { heldBy } from '../wallet/wallet'
-import { cancelOrder, findOrders, ordersOf, payOrder, returnPieces, type OrderState } from './orders'
+import type { OrderState } from './order'
+import { cancelOrder, findOrders, ordersOf, payOrder, returnPieces } from './orders'
 
 const RETURNS = 'ORDERTK/orderReturn/v1/findReturnListForPrepare'
 const member = { id: 'M-1' }

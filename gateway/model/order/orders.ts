@@ -1,109 +1,22 @@
 import dayjs from 'dayjs'
-import type { RecvAddress, SelfTakePoint } from '../../../src/common/delivery/deliveryRecords'
 import { Refusal, slice, type Shop } from '../../kit'
 import { DAY, HOUR } from '../../time'
 import { pastTrialOrders } from '../community/demoTrials'
-import type { Warehouse } from '../delivery/warehouses'
-import { returnStock, takeStock, type Goods } from '../goods/goods'
+import { returnStock, takeStock } from '../goods/goods'
 import { members, type Member } from '../member/members'
-import type { GroupSku } from '../sales/groupCampaigns'
-import { outcomeOf, takeSeat, type Group } from '../sales/groups'
+import { outcomeOf, takeSeat } from '../sales/groups'
 import { pastGroupOrders } from '../sales/pastGroupOrders'
-import { returnCoupons, useCoupons, type Coupon } from '../wallet/coupons'
+import { returnCoupons, useCoupons } from '../wallet/coupons'
 import { changeAccount } from '../wallet/wallet'
 import { removeBought } from './cart'
+import type { Draft, GroupOrder, Order, OrderState, Return, SoldLine } from './order'
 import { pastOrders } from './pastOrders'
-import { pointsBack, refundOf, type Refund } from './refunds'
+import { pointsBack, refundOf } from './refunds'
 
 /*
  * Orders of every kind. The service that places an order prices it and passes in its parcels. `ordersOf` and
  * `findOrders` return the current state: cancelled if unpaid at the deadline, shipped and completed as time passes.
  */
-
-export type OrderState = 'unpaid' | 'paid' | 'shipped' | 'finished' | 'cancelled' | 'refunding' | 'refunded'
-
-/** Amounts are yuan as strings. */
-export interface SoldLine {
-  id: string
-  goods: Goods
-  qty: number
-  price: string
-  amount: string
-  /** Shopping gold that paid for it. */
-  gold: string
-  /** Points that it cost besides its price. */
-  points?: number
-  /** The review of a trial is written elsewhere, in the community. */
-  isReviewed?: boolean | 'elsewhere'
-}
-
-export interface OrderAmounts {
-  goods: string
-  postage: string
-  tax: string
-  promotion: string
-  /** The legacy coupon, then the goods and the member coupon. */
-  legacy: string
-  coupons: string
-  gold: string
-  beans: string
-  balance: string
-  /** What is left to pay. */
-  payable: string
-}
-
-/** The recipient: home delivery, store pick-up or on the spot. */
-export type Receiver =
-  { kind: 'home'; address: RecvAddress } | { kind: 'store'; point: SelfTakePoint } | { kind: 'spot'; mobile: string }
-
-/** Items that the member returns before shipment. */
-export interface Return {
-  pieces: { line: SoldLine; qty: number }[]
-  /** Milliseconds. */
-  appliedAt: number
-  /** Set once it is refunded. */
-  refund?: Refund
-}
-
-/** The part of an order that one warehouse ships. */
-export interface Parcel {
-  warehouse: Warehouse
-  lines: Omit<SoldLine, 'id'>[]
-  amounts: OrderAmounts
-}
-
-/** What a group order buys, and the group that it opens or joins when it is paid. */
-interface GroupPurchase {
-  sku: GroupSku
-  group: Group
-}
-
-export interface Order extends Omit<Parcel, 'lines'> {
-  id: string
-  orderNo: string
-  /** Shared by orders that are placed, paid and cancelled together. */
-  rootOrderNo?: string
-  memberId: string
-  lines: SoldLine[]
-  receiver: Receiver
-  coupons: Coupon[]
-  guiderCode?: string
-  purchase?: GroupPurchase
-  state: OrderState
-  /** When it reached each state, in milliseconds. */
-  since: Partial<Record<OrderState, number>>
-  payUntil: number
-  returns?: Return[]
-  isHidden?: boolean
-}
-
-export interface Draft {
-  parcels: Parcel[]
-  receiver: Receiver
-  coupons?: Coupon[]
-  guiderCode?: string
-  purchase?: GroupPurchase
-}
 
 const TIME_TO_PAY = 2 * HOUR
 const TIME_TO_SHIP = 72 * HOUR
@@ -267,8 +180,6 @@ export const ordersOf = (shop: Shop, member: Pick<Member, 'id'>) =>
     .filter(({ memberId }) => memberId === member.id)
     .filter(({ purchase, orderNo }) => !purchase || outcomeOf(shop, purchase.group, orderNo) === 'formed')
     .toReversed()
-
-export type GroupOrder = Order & { purchase: GroupPurchase }
 
 /** Of all members, newest first. */
 export const groupOrders = (shop: Shop) =>

@@ -1,11 +1,7 @@
 import { Decimal } from 'decimal.js'
-import type { Order, Return } from './orders'
+import type { Order, Refund, Return } from './order'
 
-/** What was paid online, and the accounts that paid the rest. */
-const paidBy = ['payable', 'balance', 'gold', 'beans'] as const
-
-/** Yuan as strings. */
-export type Refund = Record<(typeof paidBy)[number], string>
+const paidBy = ['payable', 'balance', 'gold', 'beans'] as const satisfies (keyof Refund)[]
 
 /** The share of the order that all these returns refund. */
 function shareOf({ amounts }: Order, returns: Return[]) {

@@ -1,8 +1,9 @@
 import { Refusal, slice, type Shop } from '../../kit'
 import { MINUTE } from '../../time'
 import { isEmployee, type Member } from '../member/members'
+import type { Order } from '../order/order'
 import { selectionAt } from '../order/ordering'
-import { orderById, type Order } from '../order/orders'
+import { orderById } from '../order/orders'
 import { findFlashSku, type FlashItem, type FlashSku } from './flash'
 
 // Who bought which flash item, and who may still buy it.

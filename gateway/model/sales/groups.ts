@@ -1,8 +1,8 @@
 import { groupPlans, shopperNames } from '../../data/groupCampaigns'
+import { demoOrderNo } from '../../data/pastOrders'
 import { Refusal, slice, take, type Shop } from '../../kit'
 import { DAY, HOUR, MINUTE, SECOND } from '../../time'
 import { members, type Member } from '../member/members'
-import { demoOrderNo } from '../order/demoOrders'
 import { findGroupSku, type GroupItem, type GroupSku } from './groupCampaigns'
 
 /*

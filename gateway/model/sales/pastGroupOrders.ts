@@ -4,7 +4,7 @@ import type { Shop } from '../../kit'
 import { HOUR } from '../../time'
 import { postageOf } from '../order/bill'
 import { demoReceiver, plainAmounts, ZERO } from '../order/demoOrders'
-import type { Order } from '../order/orders'
+import type { Order } from '../order/order'
 import { findGroup, pastOrderNo } from './groups'
 
 /** The demo member's orders in the groups of the demo, as they were placed; `order/orders.ts` advances their state. */

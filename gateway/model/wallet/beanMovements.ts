@@ -1,5 +1,5 @@
 import { DAY } from '../../time'
-import type { Entry } from './wallet'
+import type { Entry } from './entry'
 
 export const GIFT_DAYS = 30
 const GIFT_LIFE = GIFT_DAYS * DAY

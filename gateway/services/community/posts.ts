@@ -1,7 +1,7 @@
 import type { ContentPost, CoverItemRecord } from '../../../src/pages/packageGrowGrass/post/calls'
 import { ok, pageOf, yesOrNo, type Answers, type Call, type Shop } from '../../kit'
+import type { CuratedPost, Post, ReviewPost } from '../../model/community/post'
 import { findPost, likesOf, mentions, releasedPosts, toggleLike } from '../../model/community/posts'
-import type { CuratedPost, Post, ReviewPost } from '../../model/community/posts'
 import { timeText } from '../../time'
 
 type ListCall = Call<'GROWGRASS/recommend/content/v1/findListByParamsWap'>

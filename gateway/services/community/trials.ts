@@ -15,7 +15,7 @@ import type { Application } from '../../model/community/trials'
 import { addressOf, pickUpPoints } from '../../model/delivery/addresses'
 import { mainPictureUrl, picturesHtml } from '../../model/goods/goodsViews'
 import { findMember, members } from '../../model/member/members'
-import type { Receiver } from '../../model/order/orders'
+import type { Receiver } from '../../model/order/order'
 import { phaseOf, timeText, unixTime } from '../../time'
 
 const phaseCodes = { running: 'I', upcoming: 'N', ended: 'S' }

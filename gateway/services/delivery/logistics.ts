@@ -1,5 +1,5 @@
 import { ok, type Answers } from '../../kit'
-import type { Order } from '../../model/order/orders'
+import type { Order } from '../../model/order/order'
 import { ownOrder } from '../../model/order/orderViews'
 import { HOUR } from '../../time'
 

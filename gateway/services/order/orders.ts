@@ -1,15 +1,8 @@
 import type { OrderDetail, PlacedOrder, OrderStatus } from '../../../src/pages/order/orderRecords'
 import { memberOf, ok, pageOf, Refusal, yesOrNo, type Answers, type Shop } from '../../kit'
 import { cashBackFor } from '../../model/order/bill'
-import {
-  cancelOrder,
-  moveTo,
-  orderById,
-  ordersOf,
-  returnableOf,
-  type Order,
-  type OrderState,
-} from '../../model/order/orders'
+import type { Order, OrderState } from '../../model/order/order'
+import { cancelOrder, moveTo, orderById, ordersOf, returnableOf } from '../../model/order/orders'
 import { itemOf, ownOrder, ownOrders, receiverOf } from '../../model/order/orderViews'
 import { DAY, timeText } from '../../time'
 

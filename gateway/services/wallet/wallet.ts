@@ -3,16 +3,9 @@ import { md5, memberOf, ok, once, pageOf, Refusal, via, type Answers } from '../
 import { memberByMobile, SMS_CODE } from '../../model/member/members'
 import { uploads } from '../../model/system/served'
 import { activateCode } from '../../model/wallet/coupons'
+import type { Entry } from '../../model/wallet/entry'
 import { electronicCard, physicalCard, topUpFrom, topUpFromPhysical } from '../../model/wallet/shoppingCards'
-import {
-  changeAccount,
-  checkPayPassword,
-  heldBy,
-  historyOf,
-  POINT_WORTH,
-  walletOf,
-  type Entry,
-} from '../../model/wallet/wallet'
+import { changeAccount, checkPayPassword, heldBy, historyOf, POINT_WORTH, walletOf } from '../../model/wallet/wallet'
 
 const MOST_POINTS = 50000
 

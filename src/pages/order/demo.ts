@@ -1,6 +1,6 @@
 import type { Demos } from '@/host'
 
-// Orders of the demo member, from gateway/model/order/pastOrders.ts.
+// Orders of the demo member, from gateway/data/pastOrders.ts.
 const UNPAID = '202600000000000101'
 const MERGED = 'R202600000000000100'
 const PAID = '202600000000000201'
