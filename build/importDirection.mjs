@@ -13,7 +13,7 @@ const layers = [
   'src/texts',
   'src/host',
   'src/platform',
-  ...under('src/common', 'calls base storage'),
+  ...under('src/common', 'calls values waiting document storage'),
   'src/store',
   ...under(
     'src/common',

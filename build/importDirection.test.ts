@@ -5,15 +5,15 @@ import { dirname, join, resolve } from 'node:path'
 import { expect, it, onTestFinished } from 'vitest'
 
 const refused = {
-  'src/common/base/upward.ts': `export { x } from '@/common/server/request'`,
+  'src/common/values/upward.ts': `export { x } from '@/common/server/request'`,
   'src/common/page/lazy.ts': `export const x = () => import('@/components/basics/page-bar/page-bar.vue')`,
   'src/common/goods/facade.ts': `export { x } from '../util'`,
-  'src/common/stray.ts': `export { x } from './base/dates'`,
+  'src/common/stray.ts': `export { x } from './values/dates'`,
   'src/store/server.ts': `export { x } from '@/common/server/request'`,
   'src/pages/my/relative.vue': `<script setup lang="ts">\nimport '../order/useCheckout'\n</script>`,
   'src/pages/my/secondWay.ts': `export { x } from '@/common/server/failure'`,
   'src/pages/my/standIn.ts': `export { x } from '@gateway/kit'`,
-  'gateway/model/order/client.ts': `export { x } from '../../../src/common/base/prices'`,
+  'gateway/model/order/client.ts': `export { x } from '../../../src/common/values/prices'`,
   'gateway/services/order/sibling.ts': `export { x } from './orders'`,
 }
 const allowed = {

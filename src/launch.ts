@@ -1,7 +1,7 @@
 import { settings } from '@settings'
-import { parseJson } from './common/base/parseJson'
-import { sleep } from './common/base/sleep'
-import { scrollingStopped } from './common/base/scrollingStopped'
+import { parseJson } from './common/values/parseJson'
+import { sleep } from './common/waiting/sleep'
+import { scrollingStopped } from './common/document/scrollingStopped'
 import { schemeHandler } from './common/links/schemeHandler'
 import { loginRequest, memberIsRecent } from './common/member/loginRequest'
 import { followOtherWindows } from './common/member/otherWindows'
@@ -63,7 +63,7 @@ async function fetchAhead() {
   await firstScreenShown()
   await sleep(500)
   const steps = [
-    async () => (await import('./common/base/nearWindow')).prepareAhead(document.body),
+    async () => (await import('./common/document/nearWindow')).prepareAhead(document.body),
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
     // A text about a missing network has to be there before the network is gone.
     () => import('./common/prompts/toast'),

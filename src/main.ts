@@ -4,7 +4,7 @@ import 'vant/es/style/base.css'
 import './look/tokens.css'
 import './look/base.css'
 import { launchApp, startApp } from './App'
-import { measureClientWidth } from './common/base/pictureSize'
+import { measureClientWidth } from './common/values/pictureSize'
 import { reloadIfOutdated } from './host'
 import { followTextSize } from './look/textSize'
 

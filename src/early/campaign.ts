@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { changeUrl } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { changeUrl } from '@/common/values/secureAddress'
 import { campaignCall } from '@/common/campaigns/campaignCall'
 import type { CampaignPage } from '@/common/campaigns/campaignPage'
 import type { Query } from '@/host'

@@ -1,4 +1,4 @@
-import { sizedPicture } from '@/common/base/pictureSize'
+import { sizedPicture } from '@/common/values/pictureSize'
 import { fullReductionCall, memberCouponsCall } from '@/common/coupons/couponCalls'
 import { keys } from '@/common/storage/keys'
 import type { MemberRecord } from '@/common/storage/localStore'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { firstScreenPictures } from '@/components/browsing/content-floors/floorPictures'
 import type { Query } from '@/host'
 import { isMenuFresh, storedMenu } from '@/pages/tabBar/home/storedMenu'

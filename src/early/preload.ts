@@ -1,4 +1,4 @@
-import { earlyStart } from '@/common/base/earlyStart'
+import { earlyStart } from '@/common/document/earlyStart'
 
 export function preloadPicture(src: string) {
   // Pictures have a low priority until a layout finds them on the screen.

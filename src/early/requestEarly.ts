@@ -1,5 +1,5 @@
-import { apiBase } from '@/common/base/apiBase'
-import { earlyStart } from '@/common/base/earlyStart'
+import { apiBase } from '@/common/values/apiBase'
+import { earlyStart } from '@/common/document/earlyStart'
 import type { Calls, PathVia } from '@/common/calls'
 import { replyKey } from '@/common/server/earlyReplies'
 import { formPost } from '@/common/server/formPost'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { failureText, refusedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 

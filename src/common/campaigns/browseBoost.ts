@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

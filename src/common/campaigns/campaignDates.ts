@@ -1,4 +1,4 @@
-import { DAY, dateformat, readTime } from '@/common/base/clock'
+import { DAY, dateformat, readTime } from '@/common/values/clock'
 
 /**
  * Counts down to `start`, then to `end`, both in seconds since the epoch.

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/base/listOf'
-import { parseJson } from '@/common/base/parseJson'
-import { serverStyle, styleRules } from '@/common/base/serverStyles'
+import { listOf } from '@/common/values/listOf'
+import { parseJson } from '@/common/values/parseJson'
+import { serverStyle, styleRules } from '@/common/values/serverStyles'
 
 /** The web page is 10 rem wide. */
 const RPX_PER_REM = 75

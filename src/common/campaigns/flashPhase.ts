@@ -1,5 +1,5 @@
 // Apart from flashSale.ts, because the home tab's flash strip brings it into the first load.
-import { readTime } from '@/common/base/clock'
+import { readTime } from '@/common/values/clock'
 import type { FlashHours } from './calls'
 
 type SessionPhase = 'coming' | 'running' | 'ended'

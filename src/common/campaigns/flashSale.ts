@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, noAnswer, request, RequestError } from '@/common/server/request'

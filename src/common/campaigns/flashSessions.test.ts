@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { readTime } from '@/common/base/clock'
+import { readTime } from '@/common/values/clock'
 import { itemStateOf, readSession, selectSession, tabsOf, type Session } from './flashSessions'
 
 const now = readTime('2026-05-01 10:00:00')

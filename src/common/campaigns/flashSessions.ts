@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { readTime } from '@/common/base/clock'
+import { readTime } from '@/common/values/clock'
 import { serverNow } from '@/common/storage/localStore'
 import type { FlashGoods, FlashHours } from './calls'
 import { phaseOf } from './flashPhase'

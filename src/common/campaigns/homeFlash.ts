@@ -1,6 +1,6 @@
 // Part of the first load: uses no date library. What only other pages need is in `campaignDates`.
-import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import { phaseOf } from './flashPhase'
 
 interface Session {

@@ -1,4 +1,4 @@
-import { oneTrip } from '@/common/base/oneTrip'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, toastFailure } from '@/common/server/request'

@@ -1,5 +1,5 @@
-import { readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { GiftChoice, RechargeActivity, RechargeKind } from '@/common/wallet/calls'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { round2 } from '@/common/base/prices'
-import { amountOf } from '@/common/base/sentValues'
+import { round2 } from '@/common/values/prices'
+import { amountOf } from '@/common/values/sentValues'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'

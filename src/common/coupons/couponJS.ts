@@ -1,4 +1,4 @@
-import { rejectWith } from '@/common/base/rejectWith'
+import { rejectWith } from '@/common/waiting/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
 

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
-import { toFixed } from '@/common/base/prices'
-import { amountOf, textOf, type Sent } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { toFixed } from '@/common/values/prices'
+import { amountOf, textOf, type Sent } from '@/common/values/sentValues'
 import { writeQuery } from '@/host'
 import { settings } from '@settings'
 

@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { onShow } from '@/host'

@@ -1,6 +1,6 @@
-import { toFormat } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
-import { textOf } from '@/common/base/sentValues'
+import { toFormat } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
+import { textOf } from '@/common/values/sentValues'
 import { request } from '@/common/server/request'
 import type { RecvAddress } from './deliveryRecords'
 

@@ -1,5 +1,5 @@
-import { CART_TAB } from '@/common/base/cartTab'
-import { oneForEach } from '@/common/base/oneForEach'
+import { CART_TAB } from '@/common/values/cartTab'
+import { oneForEach } from '@/common/waiting/oneForEach'
 import type { Reply } from '@/common/calls'
 import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { requireLogin } from '@/common/member/loginRequest'

@@ -1,4 +1,4 @@
-import { amountOf, textOf } from '@/common/base/sentValues'
+import { amountOf, textOf } from '@/common/values/sentValues'
 
 /** One variant of a product, as the detail call sends it. Prices are yuan. */
 export interface SingleDetail {

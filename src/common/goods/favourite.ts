@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'

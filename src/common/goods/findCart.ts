@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf, textOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import { request } from '@/common/server/request'
 import type { CartLine, CartWarehouseGroup } from './cartRecords'
 

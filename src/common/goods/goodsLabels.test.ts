@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { getSystemTime } from '@/common/base/dates'
+import { getSystemTime } from '@/common/values/dates'
 import { addCommodityLabel } from './goodsLabels'
 
 it.each([

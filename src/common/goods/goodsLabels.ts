@@ -1,4 +1,4 @@
-import { DAY, readTime } from '@/common/base/clock'
+import { DAY, readTime } from '@/common/values/clock'
 import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 

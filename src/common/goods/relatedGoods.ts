@@ -1,5 +1,5 @@
 // What a product page shows of other products: its brand's, its category's, and its rank among them.
-import { departments } from '@/common/base/departments'
+import { departments } from '@/common/values/departments'
 import { topicPage } from '@/common/links/pageAddresses'
 import { localStore } from '@/common/storage/localStore'
 import { searchGoods, type FoundGoods } from './searchGoods'

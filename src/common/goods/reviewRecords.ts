@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { textOf, type Sent } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { textOf, type Sent } from '@/common/values/sentValues'
 
 export interface Review {
   id: string

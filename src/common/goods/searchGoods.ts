@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import { request, type RequestOptions } from '@/common/server/request'
 import { prepareItem, type ShownGoods, type ShownItem } from './goods'
 import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'

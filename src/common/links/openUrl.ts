@@ -1,4 +1,4 @@
-import { parseQueryString } from '@/common/base/formatString'
+import { parseQueryString } from '@/common/values/formatString'
 import { showText } from '@/common/prompts/toast'
 import { decodeOnce } from '@/host'
 import { platform } from '@/platform'

@@ -1,5 +1,5 @@
-import { departments } from '@/common/base/departments'
-import { parseQueryString } from '@/common/base/formatString'
+import { departments } from '@/common/values/departments'
+import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
 

@@ -1,4 +1,4 @@
-import { parseQueryString } from '@/common/base/formatString'
+import { parseQueryString } from '@/common/values/formatString'
 
 /** Web site pages that are identified by name alone. */
 const routes = [

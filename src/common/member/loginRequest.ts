@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { CART_TAB } from '@/common/base/cartTab'
-import { rejectWith } from '@/common/base/rejectWith'
+import { CART_TAB } from '@/common/values/cartTab'
+import { rejectWith } from '@/common/waiting/rejectWith'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logEvent } from '@/common/server/eventLog'

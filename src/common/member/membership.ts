@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
 import { requireLogin } from './loginRequest'

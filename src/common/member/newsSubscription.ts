@@ -1,4 +1,4 @@
-import { rejectWith } from '@/common/base/rejectWith'
+import { rejectWith } from '@/common/waiting/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request } from '@/common/server/request'

@@ -1,4 +1,4 @@
-import { rejectWith } from '@/common/base/rejectWith'
+import { rejectWith } from '@/common/waiting/rejectWith'
 import { platform } from '@/platform'
 import { systemStore } from '@/store/system'
 

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { amountOf, isSame, type Sent } from '@/common/base/sentValues'
+import { amountOf, isSame, type Sent } from '@/common/values/sentValues'
 import { allocateProportionally, sum } from './allocate'
 
 type Amount = Decimal.Value

@@ -1,4 +1,4 @@
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import type { Calls } from '@/common/calls'
 import { ignoreFailure, request } from '@/common/server/request'
 import type { Gate } from './gates'

@@ -1,5 +1,5 @@
 import { watchSyncEffect } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { orderHandOff } from '@/common/goods/goodsOrigin'
 import { inPlace } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'

@@ -1,5 +1,5 @@
 // What the pages of an ordinary order and of a group order share.
-import type { Sent } from '@/common/base/sentValues'
+import type { Sent } from '@/common/values/sentValues'
 import { copyText } from '@/common/prompts/copyText'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
-import { amountOf, type Sent } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, type Sent } from '@/common/values/sentValues'
 import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountInput, CalculateResult } from './amounts'

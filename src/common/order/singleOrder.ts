@@ -1,4 +1,4 @@
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import type { OrderCoupon } from '@/common/coupons/couponChoosers'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'

@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import {
   chooseAddress,
   choosePickUpPoint,

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, watchSyncEffect, type Ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { openLegacyCouponChooser, useCouponChooser } from '@/common/coupons/couponChoosers'
 import { useMembership, type Membership } from '@/common/member/membership'
 import { onLateSave } from '@/common/page/lateSave'

@@ -1,6 +1,6 @@
 import { computed, shallowRef, type Ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { fullAddress } from '@/common/delivery/deliveryAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'

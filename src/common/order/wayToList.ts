@@ -1,4 +1,4 @@
-import type { AttemptSteps } from '@/common/base/oneAttempt'
+import type { AttemptSteps } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLateSave } from '@/common/page/lateSave'
 

@@ -1,5 +1,5 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { dateformat } from '@/common/base/clock'
+import { dateformat } from '@/common/values/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { renewServerNow, serverNow } from '@/common/storage/localStore'
 import { usePageTimer } from '@/host'

@@ -1,4 +1,4 @@
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { host, onAppEvent } from '@/host'
 
 const LATE_SAVE = 'lateSave'

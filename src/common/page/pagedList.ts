@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { currentMemberId, describeFailure, toastReloadFailure, type LoadStatus } from './loadState'
 
 export interface ListPage<Row> {

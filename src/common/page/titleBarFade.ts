@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { getHexOpacity } from '@/common/base/hexOpacity'
+import { getHexOpacity } from '@/common/values/hexOpacity'
 import { onPageScroll } from '@/host'
 
 const FADE_PX = 44

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent } from 'vue'
-import { sleep } from '@/common/base/sleep'
+import { sleep } from '@/common/waiting/sleep'
 import { host } from '@/host'
 import { showPrompt } from './showPrompt'
 

@@ -1,4 +1,4 @@
-import { earlyStart } from '@/common/base/earlyStart'
+import { earlyStart } from '@/common/document/earlyStart'
 import { signedText, type Fields } from './signing'
 
 /** An early request counts for this many ms: then its prices may have changed, or its connection is stuck. */

@@ -1,4 +1,4 @@
-import { PageClosed } from '@/common/base/pageClosed'
+import { PageClosed } from '@/common/waiting/pageClosed'
 import { showPrompt } from '@/common/prompts/showPrompt'
 
 /**

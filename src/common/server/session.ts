@@ -1,5 +1,5 @@
 import { readonly, shallowRef } from 'vue'
-import { waitAtMost } from '@/common/base/waitAtMost'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import type { Calls, PathVia } from '@/common/calls'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { keys, personalKeys } from '@/common/storage/keys'

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'

@@ -1,4 +1,4 @@
-import { rejectWith } from '@/common/base/rejectWith'
+import { rejectWith } from '@/common/waiting/rejectWith'
 import type { StoredKey } from './keys'
 import { read, readRecord, write } from './store'
 

@@ -1,4 +1,4 @@
-import { sleep } from '@/common/base/sleep'
+import { sleep } from '@/common/waiting/sleep'
 import type { StoredKey } from './keys'
 import { readRecord, remove, write } from './store'
 

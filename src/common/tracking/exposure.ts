@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { EventFields } from '@/common/server/eventLog'
 import { request } from '@/common/server/request'
 import { hasTokens } from '@/common/server/session'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 
 /** The member's 福豆 account, in hundredths. The server opens one for a member who has none. */

@@ -1,5 +1,5 @@
 import { reactive, ref, watch } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { textOf } from '@/common/base/sentValues'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { textOf } from '@/common/values/sentValues'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { platform } from '@/platform'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { address, type RegionMatch } from '@/common/delivery/address'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'

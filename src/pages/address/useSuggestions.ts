@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure } from '@/common/server/request'
 import type { Region } from '@/store/address'
 import { askAddressService } from './addressService'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { RequestError } from '@/common/server/request'
 

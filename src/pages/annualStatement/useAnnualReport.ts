@@ -1,5 +1,5 @@
-import { usePagePresence } from '@/common/base/pagePresence'
-import { sleep } from '@/common/base/sleep'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'

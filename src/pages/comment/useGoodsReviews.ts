@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import { readReviews, type Review } from '@/common/goods/reviewRecords'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { amountOf, isSame } from '@/common/base/sentValues'
+import { amountOf, isSame } from '@/common/values/sentValues'
 import { showEdit } from '@/common/campaigns/campaignDates'
 import { readReviews } from '@/common/goods/reviewRecords'
 import { onLateSave } from '@/common/page/lateSave'

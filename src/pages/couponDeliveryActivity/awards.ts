@@ -1,5 +1,5 @@
-import { timestamp_transfer_time_y_m_d } from '@/common/base/dates'
-import { parseJson } from '@/common/base/parseJson'
+import { timestamp_transfer_time_y_m_d } from '@/common/values/dates'
+import { parseJson } from '@/common/values/parseJson'
 import type { CouponRecord, HelpRecord, ItemRecord } from './calls'
 
 /** An award as its ticket shows it. */

@@ -1,4 +1,4 @@
-import type { Figure } from '@/common/base/sentValues'
+import type { Figure } from '@/common/values/sentValues'
 
 /** These services answer inside a successful envelope with a result of their own: "0" is success. */
 export interface Result {

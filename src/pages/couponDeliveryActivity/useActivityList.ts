@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { listOf } from '@/common/base/listOf'
-import { oneTrip } from '@/common/base/oneTrip'
+import { listOf } from '@/common/values/listOf'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { followsOfficialAccount } from '@/common/member/verify'

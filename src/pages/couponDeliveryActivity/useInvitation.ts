@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { share_url } from '@/common/share/share_url'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { request, RequestError, toastFailure } from '@/common/server/request'
 import { pictureOf, resultOf } from './activity'

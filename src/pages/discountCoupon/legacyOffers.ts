@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf, isSame, textOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, isSame, textOf } from '@/common/values/sentValues'
 import { findPublicActivityPage } from '@/common/campaigns/activityPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { NotFoundError } from '@/common/page/loadState'

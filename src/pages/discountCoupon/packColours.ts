@@ -1,4 +1,4 @@
-import { serverStyle, styleRules } from '@/common/base/serverStyles'
+import { serverStyle, styleRules } from '@/common/values/serverStyles'
 
 const DEFAULT_PAGE_COLOUR = '#DB1B1A'
 

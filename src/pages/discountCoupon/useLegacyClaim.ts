@@ -1,5 +1,5 @@
 import { computed, reactive } from 'vue'
-import { oneForEach } from '@/common/base/oneForEach'
+import { oneForEach } from '@/common/waiting/oneForEach'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import { readCoupons, type CouponOffer, type FullReductionInfo, type MarkCoupon } from '@/common/coupons/coupons'
 import { findFullReduction, findMemberCoupons } from '@/common/coupons/goodsCoupons'
 import {

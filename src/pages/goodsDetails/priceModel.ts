@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { readTime } from '@/common/base/clock'
-import { amountOf, textOf, twoDecimals, type Sent } from '@/common/base/sentValues'
+import { readTime } from '@/common/values/clock'
+import { amountOf, textOf, twoDecimals, type Sent } from '@/common/values/sentValues'
 import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,

@@ -1,5 +1,5 @@
 import { computed, ref, watch, type Ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { addToCart } from '@/common/goods/addToCart'
 import { useBuyNow } from '@/common/goods/buyNow'

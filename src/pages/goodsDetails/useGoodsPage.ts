@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
-import { sleep } from '@/common/base/sleep'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import { useFavourite } from '@/common/goods/favourite'
 import { goodsPageHandOff, originFromPageBelow, type GoodsOrigin } from '@/common/goods/goodsOrigin'
 import { knownGoods } from '@/common/goods/knownGoods'

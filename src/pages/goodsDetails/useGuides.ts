@@ -1,5 +1,5 @@
 import { computed, ref, type Ref } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { usePremiumOffer } from '@/common/campaigns/premiumOffer'
 import { olderFollowStrip, useWelfareOffer } from '@/common/campaigns/welfareOffer'

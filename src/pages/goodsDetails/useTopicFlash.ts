@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
-import { microdateformatMaxHoure, readTime } from '@/common/base/clock'
-import { newestOnly } from '@/common/base/newestOnly'
+import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
 import { phaseOf } from '@/common/campaigns/flashPhase'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'

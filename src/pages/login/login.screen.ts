@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { CART_TAB } from '@/common/base/cartTab'
+import { CART_TAB } from '@/common/values/cartTab'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'

@@ -1,5 +1,5 @@
-import { newestOnly } from '@/common/base/newestOnly'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { reloadPage } from '@/common/links/reloadPage'
 import { schemeHandler } from '@/common/links/schemeHandler'

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { checkMobile } from '@/common/base/checkMobile'
+import { checkMobile } from '@/common/values/checkMobile'
 import { loginCall } from '@/common/server/session'
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'

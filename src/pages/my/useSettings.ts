@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'

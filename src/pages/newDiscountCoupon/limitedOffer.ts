@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import { bestCoupon, type CouponBatch, type CouponTerms } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'

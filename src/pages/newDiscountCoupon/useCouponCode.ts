@@ -1,4 +1,4 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLateSave } from '@/common/page/lateSave'

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { TimeToTimestampConversionTime } from '@/common/base/dates'
+import { readTime } from '@/common/values/clock'
+import { TimeToTimestampConversionTime } from '@/common/values/dates'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { readTime } from '@/common/values/clock'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { BatchRefusedError, ensureClaimed } from '@/common/coupons/claimCoupon'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'

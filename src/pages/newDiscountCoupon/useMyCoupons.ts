@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/base/dates'
+import { readTime } from '@/common/values/clock'
+import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/values/dates'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'

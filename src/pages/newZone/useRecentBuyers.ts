@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { newestOnly } from '@/common/base/newestOnly'
+import { listOf } from '@/common/values/listOf'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import type { Buyer } from '@/components/campaigns/textBarrage/barrage'
 import { onHide, onShow, usePageTimer } from '@/host'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { BatchRefusedError, ensureClaimed, takeCoupons } from '@/common/coupons/claimCoupon'
 import { findBatches } from '@/common/coupons/findBatches'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'

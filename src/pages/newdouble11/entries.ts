@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { changeUrl } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { ActivityBlock, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
 
 /** The id of the campaign for goods that a shopping card pays. */

@@ -1,4 +1,4 @@
-import { readTime } from '@/common/base/clock'
+import { readTime } from '@/common/values/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { CART_TAB } from '@/common/base/cartTab'
+import { CART_TAB } from '@/common/values/cartTab'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { isLogin } from '@/common/server/session'
 import { toastFailure } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import { ref, shallowReactive } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'

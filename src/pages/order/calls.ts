@@ -1,4 +1,4 @@
-import type { Sent } from '@/common/base/sentValues'
+import type { Sent } from '@/common/values/sentValues'
 import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf, textOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, textOf } from '@/common/values/sentValues'
 
 /** A timestamp in milliseconds, or a date string in the shop's local time. */
 type Moment = number | string

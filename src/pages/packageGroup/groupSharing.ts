@@ -1,4 +1,4 @@
-import { toFixed } from '@/common/base/prices'
+import { toFixed } from '@/common/values/prices'
 import { settings } from '@settings'
 import type { GroupSkuRecord } from './calls'
 import type { GroupSingle } from './join/calls'

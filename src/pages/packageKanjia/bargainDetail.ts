@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
-import { httpChangeHttps } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { httpChangeHttps } from '@/common/values/secureAddress'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { clockOf, LOAD_FAILED, payloadOf, type BargainLink } from './bargains'
 import type { BargainDetailReply, BargainRecord, ProductFields } from './calls'

@@ -1,5 +1,5 @@
 // Prices are yuan unless a field says otherwise.
-import type { Figure, Sent } from '@/common/base/sentValues'
+import type { Figure, Sent } from '@/common/values/sentValues'
 
 /** A product of an activity, with the member's state on it. */
 export interface BargainProduct {

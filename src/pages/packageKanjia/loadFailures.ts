@@ -1,5 +1,5 @@
-import { usePagePresence } from '@/common/base/pagePresence'
-import { sleep } from '@/common/base/sleep'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { RequestError } from '@/common/server/request'

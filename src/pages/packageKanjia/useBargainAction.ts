@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith, toastFailure } from '@/common/server/request'
 import { onShow } from '@/host'

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
-import { sleep } from '@/common/base/sleep'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'

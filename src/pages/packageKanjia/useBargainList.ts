@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
-import { httpChangeHttps } from '@/common/base/secureAddress'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { httpChangeHttps } from '@/common/values/secureAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { toastFailure } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import type { RuleConfig } from './calls'

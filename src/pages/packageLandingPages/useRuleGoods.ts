@@ -1,5 +1,5 @@
 import { shallowRef, watch, type Ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { findCouponGoods, type CouponGoods } from '@/common/coupons/couponGoods'
 import type { CouponTerms } from '@/common/coupons/coupons'
 import type { ShownGoods } from '@/common/goods/goods'

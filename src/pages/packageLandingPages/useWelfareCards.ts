@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useSubscriptionAward } from '@/common/campaigns/subscriptionAward'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { CouponTerms } from '@/common/coupons/coupons'

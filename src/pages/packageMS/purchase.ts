@@ -1,5 +1,5 @@
-import type { AttemptSteps } from '@/common/base/oneAttempt'
-import { oneTrip } from '@/common/base/oneTrip'
+import type { AttemptSteps } from '@/common/waiting/oneAttempt'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import { openOrderPage } from '@/common/goods/buyNow'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, toastFailure } from '@/common/server/request'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { requireRecord } from '@/common/campaigns/flashSale'
 import { requireLogin } from '@/common/member/loginRequest'

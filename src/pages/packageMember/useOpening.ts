@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { sleep } from '@/common/base/sleep'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { sleep } from '@/common/waiting/sleep'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
 import { failedWith, noAnswer, toastFailure } from '@/common/server/request'

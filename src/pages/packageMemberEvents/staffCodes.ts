@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { showPrompt } from '@/common/prompts/showPrompt'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { usePagedList } from '@/common/page/pagedList'
 import { findRecords, leaveIfRefused, PAGE_SIZE } from './staffCodes'
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { checkMobile } from '@/common/base/checkMobile'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { checkMobile } from '@/common/values/checkMobile'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { findRecords, openCodeOf, ownNumber, showFailure, showNotice } from './staffCodes'

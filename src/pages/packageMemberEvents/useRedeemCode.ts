@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request } from '@/common/server/request'

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { listOf } from '@/common/base/listOf'
-import { newestOnly } from '@/common/base/newestOnly'
+import { listOf } from '@/common/values/listOf'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'

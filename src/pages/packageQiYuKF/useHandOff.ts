@@ -1,4 +1,4 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { openHome } from '@/common/links/schemeHandler'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { qiyuKF } from '@/common/member/qiyuKF'

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { followsOfficialAccount, verify } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'

@@ -1,4 +1,4 @@
-import type { Figure } from '@/common/base/sentValues'
+import type { Figure } from '@/common/values/sentValues'
 import type { Reply } from '@/common/calls'
 
 /** A member's packet. Amounts are fen. */

@@ -1,6 +1,6 @@
 import type { Reply } from '@/common/calls'
-import { readTime } from '@/common/base/clock'
-import { pennyToYuan } from '@/common/base/prices'
+import { readTime } from '@/common/values/clock'
+import { pennyToYuan } from '@/common/values/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { request, RequestError } from '@/common/server/request'

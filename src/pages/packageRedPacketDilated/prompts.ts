@@ -1,4 +1,4 @@
-import { pennyToYuan } from '@/common/base/prices'
+import { pennyToYuan } from '@/common/values/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import type { Growth } from './calls'

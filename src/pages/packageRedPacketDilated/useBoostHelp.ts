@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { readTime } from '@/common/values/clock'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { openHome, schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'

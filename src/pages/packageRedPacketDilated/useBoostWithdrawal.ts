@@ -1,6 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { readTime } from '@/common/values/clock'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { followsOfficialAccount } from '@/common/member/verify'

@@ -1,5 +1,5 @@
 // The requests and records that the raffle's pages share.
-import { calculateProgress, readTime } from '@/common/base/clock'
+import { calculateProgress, readTime } from '@/common/values/clock'
 import { verify } from '@/common/member/verify'
 import { NotFoundError } from '@/common/page/loadState'
 import { noAnswer } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import type { ShallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useFollowGate } from '@/common/member/membership'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { logEvent } from '@/common/server/eventLog'

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { changeUrl } from '@/common/base/secureAddress'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { changeUrl } from '@/common/values/secureAddress'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { parseJson } from '@/common/base/parseJson'
+import { parseJson } from '@/common/values/parseJson'
 import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { usePrizeClaim } from '@/common/campaigns/prizeClaim'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { usePagedList } from '@/common/page/pagedList'

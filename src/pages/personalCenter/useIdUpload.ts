@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { changeUrl } from '@/common/base/secureAddress'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { Calls } from '@/common/calls'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { identityProblem, registerBuyer } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { useLateSave } from '@/common/page/lateSave'

@@ -1,4 +1,4 @@
-import { departments } from '@/common/base/departments'
+import { departments } from '@/common/values/departments'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'

@@ -1,4 +1,4 @@
-import { toFixed } from '@/common/base/prices'
+import { toFixed } from '@/common/values/prices'
 import type { GoodsListItem } from '@/common/goods/listRecords'
 
 const whole = (value: number) => toFixed(value, 0)

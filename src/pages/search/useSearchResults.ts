@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { entryId, type ShownGoods, type ShownItem } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields, NamedEntry } from '@/common/goods/listRecords'
 import { searchGoods, type FoundGoods } from '@/common/goods/searchGoods'

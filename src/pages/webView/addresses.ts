@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import { APP_TYPE } from '@/common/links/webViewLink'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { settings } from '@settings'

@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { posterColors } from '../posterColor'
 import { PRICE_NOTE } from '../posterGoods'

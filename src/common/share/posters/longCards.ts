@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import cart from '@/static/posters/cart.svg'
 import { discountOf, priceLabels } from '../posterGoods'

@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
-import { httpChangeHttps } from '@/common/base/secureAddress'
-import { serverStyle } from '@/common/base/serverStyles'
+import { httpChangeHttps } from '@/common/values/secureAddress'
+import { serverStyle } from '@/common/values/serverStyles'
 
 /** A web address or a page of this client. */
 const OPENABLE = /^(https?:\/\/|\/pages\/)/

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { shallowRef } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { openGoods, type KnownGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure, request } from '@/common/server/request'

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { inGroupsOf } from '@/common/base/inGroupsOf'
-import { waitAtMost } from '@/common/base/waitAtMost'
+import { inGroupsOf } from '@/common/values/inGroupsOf'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import type { KnownGoods } from '@/common/goods/knownGoods'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePageEntry } from '@/common/page/pageEntry'

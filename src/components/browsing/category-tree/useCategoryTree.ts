@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { CategoryNode, ListedCategory } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'

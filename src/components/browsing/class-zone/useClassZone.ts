@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { listOf } from '@/common/base/listOf'
-import { changeUrl } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { changeUrl } from '@/common/values/secureAddress'
 import { prepareGoods, type GoodsSource, type ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'

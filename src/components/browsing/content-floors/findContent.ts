@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { ChosenItem } from '@/common/goods/mixGoods'
 import { request } from '@/common/server/request'
 

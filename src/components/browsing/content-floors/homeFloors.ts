@@ -1,4 +1,4 @@
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { serverNow } from '@/common/storage/localStore'
 import type { CmsFloor } from './cmsFloor'

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { changeUrl } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { changeUrl } from '@/common/values/secureAddress'
 import { localStore } from '@/common/storage/localStore'
 import type { FlashItem } from './cmsFloor'
 import type { Half } from './half.vue'

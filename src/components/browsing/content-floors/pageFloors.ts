@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { changeUrl } from '@/common/base/secureAddress'
+import { listOf } from '@/common/values/listOf'
+import { changeUrl } from '@/common/values/secureAddress'
 import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods/goods'
 import GoodsFloor from './goodsFloor.vue'
 import { linkGrid } from './linkGrid'

@@ -1,5 +1,5 @@
 import { markRaw, type Component, type VNodeProps } from 'vue'
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { CmsFloor, FloorKind, FloorOf } from './cmsFloor'
 
 /** The component that renders a floor, and its props. */

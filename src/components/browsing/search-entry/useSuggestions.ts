@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
-import { listOf } from '@/common/base/listOf'
-import { newestOnly } from '@/common/base/newestOnly'
+import { listOf } from '@/common/values/listOf'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure } from '@/common/server/request'
 
 export interface Suggestion {

@@ -1,4 +1,4 @@
-import { textOf, type Sent } from '@/common/base/sentValues'
+import { textOf, type Sent } from '@/common/values/sentValues'
 import { isGoodsCoupon, type CouponOffer, type LegacyCoupon } from '@/common/coupons/coupons'
 
 /** What a coupon's card shows. */

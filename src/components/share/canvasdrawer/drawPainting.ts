@@ -1,4 +1,4 @@
-import { roundRect } from '@/common/base/roundRect'
+import { roundRect } from '@/common/document/roundRect'
 import type { Painting, PictureView, RectView, TextView } from '@/common/share/posters/painting'
 
 /** Three times a phone's width, so that the QR codes can be scanned from any screen. */

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { sleep } from '@/common/base/sleep'
+import { sleep } from '@/common/waiting/sleep'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { ListedCategory } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'

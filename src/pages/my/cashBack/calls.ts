@@ -1,5 +1,5 @@
 // Amounts are yuan.
-import type { Figure } from '@/common/base/sentValues'
+import type { Figure } from '@/common/values/sentValues'
 
 interface RebateFigures {
   totalRevenue: Figure

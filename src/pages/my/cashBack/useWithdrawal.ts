@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'

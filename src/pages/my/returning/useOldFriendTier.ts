@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
 import banner100 from '@/static/returning/banner-100.webp'

@@ -1,4 +1,4 @@
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { findBatches } from '@/common/coupons/findBatches'

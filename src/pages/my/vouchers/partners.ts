@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { PartnerVoucher } from '@/common/coupons/calls'
 import { request } from '@/common/server/request'
 

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import type { CouponBatch } from '@/common/coupons/coupons'

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { amountOf, textOf, type Sent } from '@/common/base/sentValues'
+import { amountOf, textOf, type Sent } from '@/common/values/sentValues'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
 import { findMergedOrders } from '../placed/mergedOrders'

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { groupAddress } from '@/common/campaigns/groupOrder'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf, isSame } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, isSame } from '@/common/values/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
   deliveryOf,

@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import type { Calls } from '@/common/calls'
 import { chosenCoupons } from '@/common/order/choices'
 import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'

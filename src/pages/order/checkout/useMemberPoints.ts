@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { findOwnPoints } from '@/common/wallet/pointsExchange'
 

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'

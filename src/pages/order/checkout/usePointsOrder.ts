@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { amountOf } from '@/common/base/sentValues'
+import { amountOf } from '@/common/values/sentValues'
 import { useCreation } from '@/common/order/creation'
 import { attributionFields, balanceFields, creditedGuide, deliveryFields } from '@/common/order/fields'
 import {

@@ -1,5 +1,5 @@
 import { computed, watch, type Ref } from 'vue'
-import { toFormat } from '@/common/base/formatString'
+import { toFormat } from '@/common/values/formatString'
 import { findBuyer } from '@/common/delivery/identity'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'

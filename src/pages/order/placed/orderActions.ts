@@ -1,4 +1,4 @@
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { toastActionFailure } from '@/common/order/placedOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { DAY, readTime } from '@/common/base/clock'
-import { howManyDaysFromToday } from '@/common/base/dates'
+import { DAY, readTime } from '@/common/values/clock'
+import { howManyDaysFromToday } from '@/common/values/dates'
 import type { OrderItem, PlacedOrder, OrderStatus } from '../orderRecords'
 
 /*

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useMembership } from '@/common/member/membership'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { useBackSoon } from '@/common/page/backSoon'

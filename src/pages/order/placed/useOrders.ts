@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { howManyDaysFromToday } from '@/common/base/dates'
-import { listOf } from '@/common/base/listOf'
+import { howManyDaysFromToday } from '@/common/values/dates'
+import { listOf } from '@/common/values/listOf'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'

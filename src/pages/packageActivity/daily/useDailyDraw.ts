@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findChances, refusalCode, spendChance } from '@/common/campaigns/luckdraw'
 import { offerWayBack } from '@/common/links/offerWayBack'
 import { openHome, schemeHandler } from '@/common/links/schemeHandler'

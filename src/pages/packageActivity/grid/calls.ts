@@ -1,4 +1,4 @@
-import type { Figure, Sent } from '@/common/base/sentValues'
+import type { Figure, Sent } from '@/common/values/sentValues'
 import type { ActivityPage } from '@/common/campaigns/activityPage'
 import type { PrizeOrder } from '@/common/wallet/calls'
 

@@ -1,5 +1,5 @@
 // What the three pages of a prize grid share.
-import { changeUrl } from '@/common/base/secureAddress'
+import { changeUrl } from '@/common/values/secureAddress'
 import { CLOSED_TEXTS, findPageAndPhase } from '@/common/campaigns/activityPage'
 import { logInAfterToast } from '@/common/member/loginAfterToast'
 import { NotFoundError } from '@/common/page/loadState'

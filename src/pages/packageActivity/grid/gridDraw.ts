@@ -1,6 +1,6 @@
 // A draw and its messages. The board is played in the mini program, so no screen starts one.
 import { shallowRef, type Ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { followGuidePage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { usePrizeClaim } from '@/common/campaigns/prizeClaim'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'

@@ -1,4 +1,4 @@
-import type { Figure } from '@/common/base/sentValues'
+import type { Figure } from '@/common/values/sentValues'
 
 export interface WheelPrize {
   id: Figure

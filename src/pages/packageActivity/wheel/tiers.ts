@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import type { MemberTiers, PrizeTier, WheelPrize } from './calls'
 
 /** A cell without a prize reads "谢谢惠顾". */

@@ -1,5 +1,5 @@
 import { watch, type Ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { isOutdated, readSession, selectSession } from '@/common/campaigns/flashSessions'
 import { takeCoupons } from '@/common/coupons/claimCoupon'

@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
-import { sleep } from '@/common/base/sleep'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
+import { sleep } from '@/common/waiting/sleep'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, refusedWith, request, RequestError } from '@/common/server/request'

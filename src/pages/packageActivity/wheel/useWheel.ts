@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { listOf } from '@/common/base/listOf'
-import { round2 } from '@/common/base/prices'
+import { listOf } from '@/common/values/listOf'
+import { round2 } from '@/common/values/prices'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'

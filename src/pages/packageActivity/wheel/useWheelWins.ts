@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { listOf } from '@/common/values/listOf'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { usePagedList } from '@/common/page/pagedList'

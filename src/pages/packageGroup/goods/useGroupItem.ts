@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import type { Query } from '@/host'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { textOf, twoDecimals } from '@/common/base/sentValues'
+import { textOf, twoDecimals } from '@/common/values/sentValues'
 import { usePosterPicker } from '@/common/share/posterPicker'
 import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { TimeTransformation } from '@/common/base/dates'
+import { TimeTransformation } from '@/common/values/dates'
 import { noNetwork, openShop } from '@gateway/testing'
 import { HOUR } from '@gateway/time'
 import { groupToJoin } from './openGroups'

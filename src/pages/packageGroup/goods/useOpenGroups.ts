@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { waitAtMost } from '@/common/base/waitAtMost'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { useCountdown } from '@/common/page/countdown'
 import { ignoreFailure, request } from '@/common/server/request'
 import { inPairs, MOST_SHOWN, openGroups, stillOpen, type OpenGroup } from './openGroups'

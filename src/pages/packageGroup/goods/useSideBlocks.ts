@@ -1,5 +1,5 @@
 import { computed, onWatcherCleanup, shallowRef, watch } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { questionAPI } from '@/common/goods/questionAPI'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'

@@ -1,4 +1,4 @@
-import { oneTrip } from '@/common/base/oneTrip'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useMembership } from '@/common/member/membership'

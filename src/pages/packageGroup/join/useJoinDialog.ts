@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { toastFailure } from '@/common/server/request'
 import type { GroupSingle, GroupSkuDetail } from './calls'
 import { findSkuDetail } from './skuDetail'

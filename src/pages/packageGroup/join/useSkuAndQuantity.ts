@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { util } from '@/common/util'
 import type { GroupSkuRecord } from '../calls'

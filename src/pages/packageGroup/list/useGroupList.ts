@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import type { GroupGoods } from '@/common/campaigns/calls'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'

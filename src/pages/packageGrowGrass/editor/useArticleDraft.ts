@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
+import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { parseBody, writeBody } from '../post/postBody'
 import { communityPicture } from '../post/posts'

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
-import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
+import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { communityVideo } from '../post/posts'
 import { previewVideoPost } from '../post/preview'

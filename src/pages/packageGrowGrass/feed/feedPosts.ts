@@ -1,5 +1,5 @@
-import { uncodeUtf16 } from '@/common/base/formatString'
-import { measureClientWidth } from '@/common/base/pictureSize'
+import { uncodeUtf16 } from '@/common/values/formatString'
+import { measureClientWidth } from '@/common/values/pictureSize'
 import type { ContentPost } from '../post/calls'
 import { coverItemsOf, type CoverItem } from '../post/coverItems'
 import { likeOf, type Like } from '../post/like'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { currentMemberId } from '@/common/page/loadState'
 import { failedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

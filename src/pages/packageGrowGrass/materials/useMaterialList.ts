@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { uncodeUtf16 } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
+import { uncodeUtf16 } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import type { Query } from '@/host'

@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { previewImages } from '@/common/prompts/previewImages'
 import type { ContentPost, CoverItemRecord } from './calls'
 

@@ -1,4 +1,4 @@
-import { inGroupsOf } from '@/common/base/inGroupsOf'
+import { inGroupsOf } from '@/common/values/inGroupsOf'
 
 const SIZE = 5
 

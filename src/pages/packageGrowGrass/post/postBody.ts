@@ -1,5 +1,5 @@
-import { uncodeUtf16, utf16toEntities } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
+import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
 import type { BodyElement } from './calls'
 
 /** A paragraph as it was typed, or a picture by its full address. */

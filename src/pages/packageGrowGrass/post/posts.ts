@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { currentMemberId } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { utf16toEntities } from '@/common/base/formatString'
+import { utf16toEntities } from '@/common/values/formatString'
 import { localStore } from '@/common/storage/localStore'
 import type { BodyElement } from './calls'
 import { bodyElements, type BodyBlock } from './postBody'

@@ -1,5 +1,5 @@
-import { uncodeUtf16 } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
+import { uncodeUtf16 } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import type { ContentPost } from './calls'
 import { likeOf, type Like } from './like'

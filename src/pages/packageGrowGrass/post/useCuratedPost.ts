@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { uncodeUtf16 } from '@/common/base/formatString'
+import { uncodeUtf16 } from '@/common/values/formatString'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { onShareAppMessage, usePage } from '@/host'
 import type { ContentPost } from './calls'

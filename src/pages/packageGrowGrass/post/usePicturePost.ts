@@ -1,5 +1,5 @@
-import { uncodeUtf16 } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
+import { uncodeUtf16 } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
 import { onShareAppMessage } from '@/host'
 import type { ContentPost } from './calls'
 import { readBody } from './postBody'

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { CART_TAB } from '@/common/base/cartTab'
+import { CART_TAB } from '@/common/values/cartTab'
 import { addToCart, attribution, refreshCartBadge, textAtCodeZero } from '@/common/goods/addToCart'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import type { ShownGoods } from '@/common/goods/goods'

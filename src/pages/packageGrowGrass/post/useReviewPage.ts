@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { useBackSoon } from '@/common/page/backSoon'
 import { usePage } from '@/host'
 import type { ContentPost } from './calls'

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { readTime } from '@/common/base/clock'
+import { readTime } from '@/common/values/clock'
 import { HOUR } from '@gateway/time'
 import { getState } from './trial'
 import { useServerTime } from './trialItems'

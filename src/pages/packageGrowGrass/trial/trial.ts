@@ -1,6 +1,6 @@
-import { uncodeUtf16 } from '@/common/base/formatString'
-import { listOf } from '@/common/base/listOf'
-import { toFixed } from '@/common/base/prices'
+import { uncodeUtf16 } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
+import { toFixed } from '@/common/values/prices'
 import { settings } from '@settings'
 import type { ApplicationRecord, TrialItemRecord } from './calls'
 

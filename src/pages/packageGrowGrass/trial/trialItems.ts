@@ -1,4 +1,4 @@
-import { listOf } from '@/common/base/listOf'
+import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
 import { getState } from './trial'

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { cleanMobile } from '@/common/base/checkMobile'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { cleanMobile } from '@/common/values/checkMobile'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { useLateSave } from '@/common/page/lateSave'

@@ -1,5 +1,5 @@
-import { oneTrip } from '@/common/base/oneTrip'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneTrip } from '@/common/waiting/oneTrip'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { followGuidePage, goodsPage } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { logInAfterToast } from '@/common/member/loginAfterToast'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { oneTrip } from '@/common/base/oneTrip'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import {
   chooseAddress,
   choosePickUpPoint,

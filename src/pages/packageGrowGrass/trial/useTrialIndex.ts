@@ -1,4 +1,4 @@
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useBackSoon } from '@/common/page/backSoon'
 import { useLoading } from '@/common/page/loading'

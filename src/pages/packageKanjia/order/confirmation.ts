@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/base/listOf'
-import { amountOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { OfferRecord } from '@/common/order/offerAmounts'
 import { blankRecord, deliveryOf, type OrderedLine } from '@/common/order/record'

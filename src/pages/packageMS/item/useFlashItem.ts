@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { listOf } from '@/common/base/listOf'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import { phaseOf } from '@/common/campaigns/flashPhase'
 import { requireRecord } from '@/common/campaigns/flashSale'
 import { useSkuChoice } from '@/common/goods/skuChoice'

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findReminder, toggleReminder } from '@/common/campaigns/flashSale'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { useMembership } from '@/common/member/membership'

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { toFixed } from '@/common/base/prices'
+import { toFixed } from '@/common/values/prices'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { useWelfareOffer } from '@/common/campaigns/welfareOffer'
 import { useCampaignCoupons } from '@/common/coupons/goodsCoupons'

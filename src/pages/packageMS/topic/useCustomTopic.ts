@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { isOutdated, tabsOf } from '@/common/campaigns/flashSessions'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
-import { oneForEach } from '@/common/base/oneForEach'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneForEach } from '@/common/waiting/oneForEach'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import type { FlashGoods, FlashTopic, ListLimit } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic, toggleReminder } from '@/common/campaigns/flashSale'
 import { isOutdated, itemStateOf, readSession, type Session } from '@/common/campaigns/flashSessions'

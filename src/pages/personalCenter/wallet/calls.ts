@@ -1,5 +1,5 @@
 // Amounts are yuan.
-import type { Figure, Sent } from '@/common/base/sentValues'
+import type { Figure, Sent } from '@/common/values/sentValues'
 
 /** One movement of the balance. */
 export interface BalanceMovement {

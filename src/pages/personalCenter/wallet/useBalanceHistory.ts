@@ -1,5 +1,5 @@
-import { TimeTransformation } from '@/common/base/dates'
-import { listOf } from '@/common/base/listOf'
+import { TimeTransformation } from '@/common/values/dates'
+import { listOf } from '@/common/values/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'

@@ -1,5 +1,5 @@
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { onLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'

@@ -1,5 +1,5 @@
-import { usePagePresence } from '@/common/base/pagePresence'
-import { textOf } from '@/common/base/sentValues'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { textOf } from '@/common/values/sentValues'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, RequestError, toastFailure } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { findRechargeGifts } from '@/common/campaigns/rechargeGifts'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'

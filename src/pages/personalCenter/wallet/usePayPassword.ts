@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { useSmsCode } from '@/common/page/useSmsCode'
 import { showPrompt } from '@/common/prompts/showPrompt'

@@ -1,5 +1,5 @@
 import { reactive, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLateSave } from '@/common/page/lateSave'

@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
-import { usePagePresence } from '@/common/base/pagePresence'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { isOwnTagKnown, loadOwnTag } from '@/common/tracking/ownTag'
 import { saveAllToAlbum } from '@/common/prompts/saveToAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'

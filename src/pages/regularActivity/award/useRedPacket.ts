@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/base/oneAttempt'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { pointToMiniProgram } from '@/common/prompts/miniProgram'

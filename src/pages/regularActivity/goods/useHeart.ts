@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { saveFavourite } from '@/common/goods/favourite'
 import type { GoodsListItem } from '@/common/goods/listRecords'
 import { requireLogin } from '@/common/member/loginRequest'

@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { addChance, refusalCode, type Friend } from '@/common/campaigns/luckdraw'
 import { useFollowGate } from '@/common/member/membership'
 import { toastFailure } from '@/common/server/request'

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { DAY } from '@/common/base/clock'
+import { DAY } from '@/common/values/clock'
 import { findRechargeGifts, type RechargeGifts } from '@/common/campaigns/rechargeGifts'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/base/listOf'
-import { amountOf, textOf } from '@/common/base/sentValues'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import type { CartLine, CartLinePrice } from '@/common/goods/cartRecords'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import { showPrompt } from '@/common/prompts/showPrompt'

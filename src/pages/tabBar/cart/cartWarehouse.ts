@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
 import { openOrderPage } from '@/common/goods/buyNow'
 import type { CartLine } from '@/common/goods/cartRecords'

@@ -1,6 +1,6 @@
 import { shallowRef, watch } from 'vue'
-import { CART_TAB } from '@/common/base/cartTab'
-import { oneAttempt } from '@/common/base/oneAttempt'
+import { CART_TAB } from '@/common/values/cartTab'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { reductionFor } from '@/common/coupons/coupons'
 import { findFullReduction } from '@/common/coupons/goodsCoupons'
 import { refreshCartBadge } from '@/common/goods/addToCart'

@@ -1,4 +1,4 @@
-import { departments } from '@/common/base/departments'
+import { departments } from '@/common/values/departments'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { featured } from './tabSearch'
 

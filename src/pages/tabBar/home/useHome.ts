@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { readTime } from '@/common/base/clock'
-import { newestOnly } from '@/common/base/newestOnly'
+import { readTime } from '@/common/values/clock'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { describeFailure, type Failure, type LoadStatus } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'

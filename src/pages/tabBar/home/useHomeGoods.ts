@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
-import { waitAtMost } from '@/common/base/waitAtMost'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import type { ShownItem } from '@/common/goods/goods'
 import { findHotGoods, mixGoods, type ChosenItem } from '@/common/goods/mixGoods'
 import { searchGoods } from '@/common/goods/searchGoods'

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { TimeTransformation_couponList } from '@/common/base/dates'
-import { changeUrl } from '@/common/base/secureAddress'
+import { TimeTransformation_couponList } from '@/common/values/dates'
+import { changeUrl } from '@/common/values/secureAddress'
 import { couponGoodsPage, type MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/base/newestOnly'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { toastFailure } from '@/common/server/request'
 

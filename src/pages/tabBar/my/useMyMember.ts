@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { CART_TAB } from '@/common/base/cartTab'
-import { newestOnly } from '@/common/base/newestOnly'
+import { CART_TAB } from '@/common/values/cartTab'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { changeUrl } from './secureAddress'
+import { changeUrl } from '../values/secureAddress'
 
 it.each([
   ['http://pic.shop/a.webp', 'https://pic.shop/a.webp'],

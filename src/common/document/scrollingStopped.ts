@@ -1,4 +1,4 @@
-import { sleep } from './sleep'
+import { sleep } from '../waiting/sleep'
 
 const REST = 150
 
