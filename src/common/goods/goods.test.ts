@@ -72,6 +72,7 @@ describe('price tag and overlay', () => {
       tag: { look: 'template12', word: '到手价', before: 99, saving: '19.10' },
     },
     { given: { tagTemplate: 'template14', tagTitle }, overlay: '', tag: { look: '', word: '到手价' } },
+    { given: { tagTemplate: 'template11', tagTitle, wareName: '菜鸟仓' }, overlay: bonded, tag: { hasPicture: false } },
     { given: { tagTemplate: 'template2', tagTitle, tagImg: 'a.svg' }, overlay: '', tag: undefined },
     { given: { tagTemplate: '自定义模板', tagImg: 'a.svg' }, overlay: `${root}a.svg`, tag: undefined },
     { given: { tagTemplate: 'none', tagTitle: '{broken', wareName: '菜鸟仓' }, overlay: bonded, tag: undefined },

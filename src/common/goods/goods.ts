@@ -35,6 +35,8 @@ interface GoodsLabel {
 /** Amounts printed over the bottom edge of a picture. */
 interface PriceTag {
   look: 'template11' | 'template12' | 'template13' | ''
+  /** The overlay is a picture for these amounts, not only the badge of a warehouse. */
+  hasPicture: boolean
   word: string
   before: number | string
   /** With two decimals. */
@@ -140,6 +142,7 @@ function priceTag(source: GoodsSource, price: number | string): PriceTag | undef
   const before = source.originSalesPrice ?? 0
   return {
     look: tagLooks.find((look) => look === template) ?? '',
+    hasPicture: !!source.tagImg,
     word: entries.find(({ name }) => name === '价格标识')?.value ?? '',
     before,
     saving: toFixed(Math.max(0, Number(before) - Number(price)) || 0, 2),

@@ -133,9 +133,9 @@ it('registers the consignee as the buyer first if there is no buyer', async () =
 it('keeps nothing of the former consignee when a pasted text lacks the phone number', async () => {
   openShop()
   const { form, region } = useAddressForm(undefined, vi.fn())
-  Object.assign(form, { recvLinkman: '林晓禾', recvMobile: '13800138000' })
+  Object.assign(form, { recvLinkman: '林晓禾', recvMobile: '13800138000', idCard: '33020319920308002X' })
   const { text, recognise } = useConsigneeText({ form, region })
   text.value = '陈岚 上海市浦东新区世纪大道1200号'
   await recognise()
-  expect(form).toMatchObject({ recvLinkman: '陈岚', recvMobile: '', address: '世纪大道1200号' })
+  expect(form).toMatchObject({ recvLinkman: '陈岚', recvMobile: '', idCard: '', address: '世纪大道1200号' })
 })

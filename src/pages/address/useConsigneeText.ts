@@ -31,7 +31,9 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
 
   async function fillIn(found: ExpressExtract) {
     // Nothing stays of the former consignee: what the text lacks is asked for when the form is saved.
-    form.recvLinkman = textOf(found.per)
+    const name = textOf(found.per)
+    if (form.recvLinkman && form.recvLinkman !== name) form.idCard = ''
+    form.recvLinkman = name
     form.recvMobile = textOf(found.tel)
     form.address = textOf(found.town) + textOf(found.addr_info)
     // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
