@@ -1,6 +1,7 @@
 import { settings } from '@settings'
 import { parseJson } from './common/values/parseJson'
 import { sleep } from './common/waiting/sleep'
+import { loadPicture } from './common/document/loadPicture'
 import { scrollingStopped } from './common/document/scrollingStopped'
 import { schemeHandler } from './common/links/schemeHandler'
 import { loginRequest, memberIsRecent } from './common/member/loginRequest'
@@ -15,6 +16,10 @@ import { firstScreenShown, host, shareCardOf, idle } from './host'
 import { pressByKey } from './keyboard'
 import { platform } from './platform'
 import { dropSecondTap } from './secondTap'
+import cartPicture from './static/empty/cart.webp'
+import errorPicture from './static/empty/error.webp'
+import loginPicture from './static/empty/login.webp'
+import missingPicture from './static/empty/missing.webp'
 import { systemStore } from './store/system'
 import { tabs } from './tabs'
 
@@ -58,6 +63,11 @@ export function launch() {
   void fetchAhead()
 }
 
+/** Shown by the boxes for a failure and for a guest, which also appear when the network is gone. */
+const boxPictures = [errorPicture, loginPicture, cartPicture, missingPicture]
+/** Browsers may drop a picture that nothing refers to. */
+const keptPictures: HTMLImageElement[] = []
+
 /** What the next taps need, one after the other while nothing else happens; the first page's pictures go before. */
 async function fetchAhead() {
   await firstScreenShown()
@@ -65,8 +75,9 @@ async function fetchAhead() {
   const steps = [
     async () => (await import('./common/document/nearWindow')).prepareAhead(document.body),
     () => host.prefetch('pages/goodsDetails/goodsDetailsPages'),
-    // A text about a missing network has to be there before the network is gone.
+    // Texts and pictures about a missing network have to be there before the network is gone.
     () => import('./common/prompts/toast'),
+    ...boxPictures.map((address) => async () => keptPictures.push(await loadPicture(address))),
     async () => loginRequest.isLogin() && (await import('./common/goods/addToCart')).refreshCartBadge(),
     // Running a page's code and adding its styles takes several frames, and the gaps between frames count as idle.
     ...tabs.map(({ pagePath }) => async () => {

@@ -227,9 +227,16 @@ it('leads home from a reloaded page that closes itself above links of a former w
 it('offers a page again whose code could not be fetched while offline', async () => {
   const phone = await openPhone('/' + MY_TAB)
   await expectPage(phone, MY_TAB)
+  await phone.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /error-.*webp/.test(name)),
+  )
   await phone.waitForLoadState('networkidle')
   await phone.context().setOffline(true)
   await phone.evaluate(() => (location.hash = '/pages/my/setPage'))
+  // Rejects if the picture was not fetched before.
+  await top(phone)
+    .locator('[data-failed] img')
+    .evaluate((picture: HTMLImageElement) => picture.decode())
   await button(phone, '重新加载').click()
   await button(phone, '返回').waitFor()
 

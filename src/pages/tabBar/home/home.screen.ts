@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { localStore } from '@/common/storage/localStore'
-import { markToday } from '@/common/storage/onceADay'
+import { markToday, passedToday } from '@/common/storage/onceADay'
 import { host } from '@/host'
 import { contentPages, EVERY_FLOOR } from '@gateway/model/content/content'
 import { titleMenu } from '@gateway/services/content/content'
@@ -243,6 +243,18 @@ it('shows the start-up picture once a day, and only while the home tab is shown'
   host.back()
   await pause(1800)
   expect(page.getByRole('dialog').query()).toBeNull()
+})
+
+it('opens no pop-up for a start-up picture that cannot be loaded, nor marks it as shown', async () => {
+  const shop = openShop()
+  localStore.set_privacyBox('yes')
+  const application = { ...start.application, pop_window_img: '/pic/missing.webp' }
+  shop.reply('RODUvo/yx/index.php/api/system/appStart', { returnCode: 0, application })
+  await showClient(HOME)
+  await expect.element(button('关闭帮助')).toBeVisible()
+  await pause(1800)
+  expect(page.getByRole('dialog').query()).toBeNull()
+  expect(passedToday('startBouncedTime')).toBe(false)
 })
 
 it('opens the list of expiring coupons once a day, then only on a tap', async () => {

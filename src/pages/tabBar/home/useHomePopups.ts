@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { TimeTransformation_couponList } from '@/common/values/dates'
 import { changeUrl } from '@/common/values/secureAddress'
+import { loadPicture } from '@/common/document/loadPicture'
 import { couponGoodsPage, type MarkCoupon } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -43,7 +44,11 @@ export function useStartPicture() {
     if (!application || !page.shown) return
     // Without a picture the mark is cleared, so the coupon list doesn't open by itself either.
     if (!application.pop_window_img) return localStore.removeStorageSync(START)
-    picture.value = changeUrl(application.pop_window_img)
+    const address = changeUrl(application.pop_window_img)
+    const isLoaded = await loadPicture(address).then(Boolean, () => false)
+    // Meanwhile a later show may have opened it.
+    if (!isLoaded || !page.shown || passedToday(START)) return
+    picture.value = address
     link = application.pop_window_url
     isShown.value = true
     markToday(START)
