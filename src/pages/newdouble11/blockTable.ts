@@ -14,7 +14,7 @@ import HotMakeupContent from './component/hotMakeupContent.vue'
 import PictureBands from './component/picture-bands.vue'
 import TunhouList3 from './component/tunhouList3.vue'
 import TunhuoDouble from './component/tunhuoDouble.vue'
-import { firstEntry, has, textOf } from './entries'
+import { firstEntry, has, typedText } from './entries'
 
 const SideRail = defineAsyncComponent(() => import('./component/side-rail.vue'))
 
@@ -33,7 +33,7 @@ const rows: Record<string, BlockRow> = {
   header_nav: banner(150),
   clock: {
     // An end of "0" means none.
-    accepts: (_, { start_date, end_date }) => [start_date, end_date].every((date) => textOf(date).length > 6),
+    accepts: (_, { start_date, end_date }) => [start_date, end_date].every((date) => typedText(date).length > 6),
     draw: (_, { page }) => h(CountDown, { start: page.start_date, end: page.end_date }),
   },
 

@@ -4,7 +4,7 @@ import { requireLogin } from '@/common/member/loginRequest'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { textOf, type Entry } from './entries'
+import { typedText, type Entry } from './entries'
 
 const GIFTS = 'RODUvo/yx/index.php/api/BestowCashBack/'
 const FIXED_BATCH = '45621675'
@@ -14,7 +14,7 @@ export type Claim = (entry: Entry) => Promise<boolean>
 
 /** A guest's claim is sent too: the server's refusal asks for the login. */
 export const claimCoupon: Claim = async ({ configured }) => {
-  await ensureClaimed([textOf(configured.coupon_text)])
+  await ensureClaimed([typedText(configured.coupon_text)])
   return true
 }
 
@@ -26,7 +26,7 @@ export const claimFixedCoupon: Claim = async () => {
 
 export const claimBeans: Claim = async ({ configured }) => {
   if (!requireLogin()) return false
-  const gift = { openId: localStore.getPayOpenid(), type: textOf(configured.fudou_type) }
+  const gift = { openId: localStore.getPayOpenid(), type: typedText(configured.fudou_type) }
 
   async function isGiven(path: 'index' | 'exchange') {
     const { object } = await request.LumoRequest_activity_php(`${GIFTS}${path}`, gift, { login: true })

@@ -22,7 +22,7 @@ export interface BlockGoods {
 export interface Entry extends LinkedPicture {
   title: string
   goods: BlockGoods[]
-  /** For the fields that only one kind of block has; read them with `textOf`. */
+  /** For the fields that only one kind of block has; read them with `typedText`. */
   configured: ConfiguredEntry
 }
 
@@ -32,18 +32,19 @@ export interface Block {
 }
 
 /** Operators fill the fields by hand: codes come as numbers too, and anything may be missing. */
-export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
-export const addressOf = (value: unknown) => changeUrl(textOf(value))
+export const typedText = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+export const addressOf = (value: unknown) => changeUrl(typedText(value))
 
 export const recordsOf = <Item extends object>(list: (Item | null)[] | null | undefined) =>
   listOf(list).filter((item): item is Item => typeof item === 'object' && item !== null)
 
 const readGoods = (goods: ConfiguredGoods): BlockGoods => ({
-  code: textOf(goods.code),
-  title: textOf(goods.title),
+  code: typedText(goods.code),
+  title: typedText(goods.title),
   picture: addressOf(goods.image),
-  price: textOf(goods.price),
-  originPrice: textOf(goods.originPrice),
+  price: typedText(goods.price),
+  originPrice: typedText(goods.originPrice),
   isShielded: goods.supplierName === 'shield',
 })
 
@@ -51,7 +52,7 @@ export const readEntries = (block: ActivityBlock): Entry[] =>
   recordsOf(block.value).map((configured) => ({
     image: addressOf(configured.image_url),
     url: addressOf(configured.url),
-    title: textOf(configured.title),
+    title: typedText(configured.title),
     goods: recordsOf(configured.products).map(readGoods),
     configured,
   }))

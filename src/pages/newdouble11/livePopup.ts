@@ -2,7 +2,7 @@ import { readTime } from '@/common/values/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
-import { textOf, type Entry } from './entries'
+import { typedText, type Entry } from './entries'
 
 const KEY = 'showLiveView'
 
@@ -25,6 +25,6 @@ const frequencies: Record<string, (() => boolean) | undefined> = {
 /** Whether the live pop-up opens now. A yes uses up its turn. */
 export function takeLiveTurn({ configured }: Entry) {
   const now = Math.round(serverNow() / 1000) * 1000
-  const isLive = readTime(textOf(configured.start_time)) < now && now < readTime(textOf(configured.end_time))
-  return isLive && !!frequencies[textOf(configured.show_type)]?.()
+  const isLive = readTime(typedText(configured.start_time)) < now && now < readTime(typedText(configured.end_time))
+  return isLive && !!frequencies[typedText(configured.show_type)]?.()
 }

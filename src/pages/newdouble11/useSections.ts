@@ -6,7 +6,7 @@ import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { painted } from '@/host'
-import { numberedPictures, textOf, type Entry, type LinkedPicture } from './entries'
+import { numberedPictures, typedText, type Entry, type LinkedPicture } from './entries'
 
 export const COLLAPSED = 10
 export const EXPANDED = 51
@@ -23,7 +23,7 @@ export interface PictureSection {
 export type GoodsSection = ReturnType<typeof goodsSection>
 
 function goodsSection({ title, configured }: Entry) {
-  const singleCodes = textOf(configured.idstrs)
+  const singleCodes = typedText(configured.idstrs)
   const startRequest = newestOnly()
   let isRequested = false
   const section = shallowReactive({
