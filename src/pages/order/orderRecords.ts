@@ -95,7 +95,7 @@ const readItem = (item: OrderItem): OrderItem => ({
   hasComment: !!Number(item.hasComment),
 })
 
-/** Puts an order into shape: numbers as texts, texts as numbers, and null for none. */
+/** An order as pages rely on it: services also send ids as numbers, amounts as texts, and null for none. */
 export const readOrder = (order: PlacedOrder) => ({
   ...order,
   id: textOf(order.id),

@@ -9,6 +9,7 @@ export default {
     props: { type: '红包助力页' },
   },
   'pages/luckyGrid': { name: '大转盘主页' },
+  // The event log has always known these two by each other's name.
   'pages/luckyShare': { title: '幸运大抽奖分享', name: '大转盘中奖列表', titleBar: true },
   'pages/luckyList': { title: '中奖记录', name: '大转盘分享页面', titleBar: true },
   'pages/luckyDailyPage': { title: '天天领红包', titleBar: true },
