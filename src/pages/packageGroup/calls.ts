@@ -47,6 +47,9 @@ export interface GroupSkuRecord {
   salePropsStr?: string | null
 }
 
+/** A variant as it is sent: one without a title of its own gets the product's where it arrives. */
+export type SentGroupSku = Omit<GroupSkuRecord, 'productTitle'> & { productTitle: string | null }
+
 export interface GroupRecord {
   id: string
   groupItemSkuId: string

@@ -1,14 +1,14 @@
-import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord } from '../calls'
+import type { GroupConfig, GroupItemRecord, GroupRecord, GroupSkuRecord, SentGroupSku } from '../calls'
 import type { GroupSingle } from '../join/calls'
 
-export interface GroupDetail {
+export interface GroupDetail<Sku extends SentGroupSku = GroupSkuRecord> {
   group: GroupRecord
   /** "Y": the asking member is in the group. */
   isJoin: string
   groupOrder?: { orderNo: string } | null
   config?: GroupConfig | null
   item: GroupItemRecord
-  sku: Pick<GroupSkuRecord, 'productTitle' | 'productImg' | 'price'>
+  sku: Pick<Sku, 'productTitle' | 'productImg' | 'price'>
   single?: GroupSingle | null
 }
 
@@ -23,7 +23,7 @@ declare module '@/common/calls' {
     'ORDERTK/order/group/groupDetail': {
       fields: { groupId: string; groupItemSkuId: string; memberId?: string }
       /** The message "单品已下架" marks a withdrawn product. */
-      reply: Reply<(Partial<GroupDetail> & { message?: string | null }) | null>
+      reply: Reply<(Partial<GroupDetail<SentGroupSku>> & { message?: string | null }) | null>
     }
     /** Pages count from 0. */
     'ORDERTK/order/group/findOrderListByGroupId': {

@@ -35,8 +35,9 @@ async function findDetail(groupId: string, groupItemSkuId: string, isPrivate: bo
   // The members of a squad still get to their orders.
   if (message === WITHDRAWN && !(isPrivate && group)) throw new NotFoundError(WITHDRAWN)
   if (!group || !item) throw new RequestError(LOAD_FAILED)
+  const productTitle = sku?.productTitle ?? textOf(single?.title)
   // A group without its variant names the picture and the price itself.
-  return { ...object, group, isJoin, item, sku: sku ?? { ...group, productTitle: textOf(single?.title) } }
+  return { ...object, group, isJoin, item, sku: { ...(sku ?? group), productTitle } }
 }
 
 /** The head first. */

@@ -39,6 +39,19 @@ it('opens one order page with what was shown at the tap, and another after the r
   await expect.poll(topPage).toEqual({ name: 'groupSubmitOrderPage', ids: groupItemSkuId, nums: '2' })
 })
 
+it('sells an item whose variants have no title', async () => {
+  const shop = openShop()
+  shop.reply(
+    DETAIL,
+    changed(({ groupItemSKU, skuList }) => {
+      for (const sku of [groupItemSKU, ...skuList]) sku.productTitle = null
+    }),
+  )
+  await showClient(itemPage(SKU))
+  await buttonWith(/发起团购/).click()
+  await expect.poll(topPage).toMatchObject({ name: 'groupSubmitOrderPage' })
+})
+
 it('offers no purchase before the open groups are known, unless their reply takes long', async () => {
   const shop = openShop()
   shop.reply(GROUPS, held().reply)

@@ -1,4 +1,4 @@
-import type { GroupConfig, GroupItemRecord, GroupSkuRecord } from '../calls'
+import type { GroupConfig, GroupItemRecord, GroupSkuRecord, SentGroupSku } from '../calls'
 
 /** The product behind a variant of a group item. */
 export interface GroupSingle {
@@ -23,18 +23,21 @@ export interface GroupSingle {
   wareHouseObject?: { isBalance?: number | boolean | null; balanceRatio?: string | null } | null
 }
 
-export interface GroupSkuDetail {
+export interface GroupSkuDetail<Sku = GroupSkuRecord> {
   groupConfig?: GroupConfig | null
   groupItem: GroupItemRecord
   /** The variant that was asked for; `skuList` holds all. */
-  groupItemSKU: GroupSkuRecord
-  skuList: GroupSkuRecord[] | null
+  groupItemSKU: Sku
+  skuList: Sku[] | null
   single: GroupSingle
 }
 
 declare module '@/common/calls' {
   interface Calls {
-    'MARKETINGTK/group/sku/detail': { fields: { groupItemSkuId: string }; reply: Reply<GroupSkuDetail | null> }
+    'MARKETINGTK/group/sku/detail': {
+      fields: { groupItemSkuId: string }
+      reply: Reply<GroupSkuDetail<SentGroupSku> | null>
+    }
     /** Refuses a purchase that the member may not make. Without `groupId` it is for a new group. */
     'ORDERTK/order/group/verifyConfirm': {
       fields: { groupItemSkuId: string; memberId: string; qty: number; groupId?: string }

@@ -1,12 +1,20 @@
+import { textOf } from '@/common/values/sentValues'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import type { SentGroupSku } from '../calls'
+import type { GroupSkuDetail } from './calls'
 
 const NOT_FOUND = '商品不存在或已下架'
 
 /** One variant of a group item, with the item, its campaign and its other variants. */
-export async function findSkuDetail(groupItemSkuId: string) {
+export async function findSkuDetail(groupItemSkuId: string): Promise<GroupSkuDetail> {
   if (!groupItemSkuId) throw new NotFoundError(NOT_FOUND)
   const { object } = await request.LumoRequest('MARKETINGTK/group/sku/detail', { groupItemSkuId })
   if (!object) throw new NotFoundError(NOT_FOUND)
-  return object
+  const withTitle = (sku: SentGroupSku) => ({ ...sku, productTitle: sku.productTitle ?? textOf(object.single.title) })
+  return {
+    ...object,
+    groupItemSKU: withTitle(object.groupItemSKU),
+    skuList: object.skuList?.map(withTitle) ?? null,
+  }
 }

@@ -1,5 +1,5 @@
 import type { SingleConfirm } from '@/common/order/singleOrder'
-import type { GroupConfig, GroupItemRecord, GroupSkuRecord } from '../calls'
+import type { GroupConfig, GroupItemRecord, SentGroupSku } from '../calls'
 
 /** Without `groupId` the order opens a new group. */
 interface Purchase {
@@ -10,7 +10,7 @@ interface Purchase {
 }
 
 interface GroupOrderConfirm extends SingleConfirm {
-  GroupObject: { groupItemSKU: GroupSkuRecord; groupItem?: GroupItemRecord | null; groupConfig?: GroupConfig | null }
+  GroupObject: { groupItemSKU: SentGroupSku; groupItem?: GroupItemRecord | null; groupConfig?: GroupConfig | null }
   salesTotalFee: number
 }
 
