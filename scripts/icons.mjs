@@ -2,6 +2,7 @@
  * Writes the client's icons from public icon sets: `node scripts/icons.mjs [new name …]`
  *
  * Names are those of the Phosphor set, such as `alarm`, `alarm-fill` or `alarm-duotone`. They are kept in icons.txt.
+ * The first run installs the icon sets, with all packages of `artPackages.mjs`: 200 MB in the temporary folder.
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { requireArt } from './artPackages.mjs'

@@ -37,7 +37,10 @@ interface ContentPage {
 const HOME = '1001'
 /** The page whose goods and pictures are mixed into the home tab's first goods tab. */
 const CHOICE = '1002'
-/** A home page with every kind of floor. To see it, make it the first entry of the content service's `titleMenu`. */
+/**
+ * A home page with every kind of floor. `/pages/cms/cms?type=1099` shows those that content pages have too. To see all,
+ * make it the first entry of the content service's `titleMenu`.
+ */
 export const EVERY_FLOOR = '1099'
 
 const departments = { 美妆护肤: '1011', 母婴奶粉: '1012', 营养保健: '1013', 家居个护: '1014', 食品酒水: '1015' }

@@ -2,11 +2,10 @@ import { slice, type Shop } from '../../kit'
 import type { Member } from '../member/members'
 import { allGoods } from './goods'
 
-/** More than one page, from all over the catalogue. */
+/** Ten products from all over the catalogue. */
 const demoFavourites = (shop: Shop) =>
   allGoods(shop)
     .filter(({ state }, position) => state === 'selling' && position % 41 === 23)
-    .slice(0, 20)
     .map(({ code }) => code)
 
 const collected = slice((shop) => new Map([['M-1', demoFavourites(shop)]]))

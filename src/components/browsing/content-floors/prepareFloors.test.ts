@@ -4,6 +4,7 @@ import { contentPages, EVERY_FLOOR } from '@gateway/model/content/content'
 import { openShop } from '@gateway/testing'
 import type { CmsFloor, FlashSession } from './cmsFloor'
 import { prepareHomeFloors } from './homeFloors'
+import { moreHomeFloors } from './moreHomeFloors'
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -15,7 +16,9 @@ it('prepares every floor of a page, and skips only the one whose data is broken'
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { shop } = openShop()
   const floors = contentPages[EVERY_FLOOR]!.floors({ shop, origin: location.origin })
-  expect(await prepareHomeFloors(floors)).toHaveLength(floors.length)
+  const kinds = floors.map(({ template_id }) => template_id)
+  expect((await prepareHomeFloors(floors)).map(({ source }) => source.template_id)).toEqual(kinds)
+  expect(kinds, 'the demo shows each kind').toEqual(expect.arrayContaining(Object.keys(moreHomeFloors)))
 
   for (const [broken, floor] of floors.entries()) {
     if (['welfare', 'new_goodstab', 'new_more_image'].includes(floor.template_id)) continue
