@@ -1,10 +1,10 @@
-import { apiBase } from '@/common/values/apiBase'
-import { earlyStart } from '@/common/document/earlyStart'
 import type { Calls, PathVia } from '@/common/calls'
+import { earlyStart } from '@/common/document/earlyStart'
 import { replyKey } from '@/common/server/earlyReplies'
 import { formPost } from '@/common/server/formPost'
 import { shopFields, shopSignature } from '@/common/server/shopProtocol'
 import { toFields, type Value } from '@/common/server/signing'
+import { apiBase } from '@/common/values/apiBase'
 import { settings } from '@settings'
 
 /** Sends a read-only call that needs no session, and leaves its reply for the app. */

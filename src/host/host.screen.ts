@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, ref, type App } from 'vue'
+import { pause } from '@tests/pause'
 import {
   closeOnBack,
   host,
@@ -13,7 +14,6 @@ import {
   usePageTimer,
   type Query,
 } from '.'
-import { pause } from '@tests/pause'
 
 const seen: string[] = []
 const onError = vi.fn()

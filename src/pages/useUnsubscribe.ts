@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { failureText, refusedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 /** The return code for a number that is already unsubscribed. */
 const ALREADY_UNSUBSCRIBED = -2

@@ -1,8 +1,8 @@
 import { onScopeDispose, ref } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { onReady } from '@/host'
 
 const SECONDS = 15

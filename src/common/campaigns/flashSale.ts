@@ -1,8 +1,8 @@
-import { listOf } from '@/common/values/listOf'
 import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, noAnswer, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import type { FlashGoods, ListLimit } from './calls'
 
 /** Under load the flash service answers with a success code and no record. */

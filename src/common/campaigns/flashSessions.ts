@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { readTime } from '@/common/values/clock'
 import { serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
 import type { FlashGoods, FlashHours } from './calls'
 import { phaseOf } from './flashPhase'
 

@@ -1,7 +1,7 @@
-import { oneTrip } from '@/common/waiting/oneTrip'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, toastFailure } from '@/common/server/request'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import type { PrizeOrder } from '@/common/wallet/calls'
 import { writeQuery } from '@/host'
 

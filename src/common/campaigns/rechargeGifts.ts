@@ -1,7 +1,7 @@
-import { readTime } from '@/common/values/clock'
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import type { GiftChoice, RechargeActivity, RechargeKind } from '@/common/wallet/calls'
 import { usePrizeClaim } from './prizeClaim'
 

@@ -1,9 +1,9 @@
-import { listOf } from '@/common/values/listOf'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request, RequestError, toastFailure, type RequestOptions } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { findHeldBatchCodes } from './heldCoupons'
 
 /** Some replies have the codes as numbers; the claim service takes texts. */

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
-import { round2 } from '@/common/values/prices'
-import { amountOf } from '@/common/values/sentValues'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsListItem, GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
+import { round2 } from '@/common/values/prices'
+import { amountOf } from '@/common/values/sentValues'
 import { couponPrice, type CouponTerms } from './coupons'
 
 type Prices = Pick<GoodsListItem, 'mobilePrice' | 'salesPrice' | 'originSalesPrice' | 'originPrice'>

@@ -1,6 +1,6 @@
-import { rejectWith } from '@/common/waiting/rejectWith'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { localStore } from '@/common/storage/localStore'
+import { rejectWith } from '@/common/waiting/rejectWith'
 
 /** Whether a coupon is open to everybody or to one of the member's levels. Shows a toast if it is not. */
 export function checkReceiveLevel(required: string | null | undefined) {

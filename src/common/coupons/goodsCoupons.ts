@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { onShow } from '@/host'
 import { fullReductionCall, memberCouponsCall } from './couponCalls'
 import { bestCoupon, readCoupons, reductionFor, type FullReductionInfo, type MarkCoupon } from './coupons'

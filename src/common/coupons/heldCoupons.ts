@@ -1,8 +1,8 @@
-import { listOf } from '@/common/values/listOf'
-import { amountOf, textOf } from '@/common/values/sentValues'
 import type { Calls } from '@/common/calls'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import { readCoupons } from './coupons'
 
 type Fields<Path extends keyof Calls> = Calls[Path]['fields']

@@ -1,7 +1,7 @@
+import { request } from '@/common/server/request'
 import { toFormat } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
 import { textOf } from '@/common/values/sentValues'
-import { request } from '@/common/server/request'
 import type { RecvAddress } from './deliveryRecords'
 
 /** Region and street as one text. */

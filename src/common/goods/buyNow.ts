@@ -1,7 +1,7 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { updateTag } from '@/common/tracking/updateTag'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { currentPage, onShow, writeQuery } from '@/host'
 import { orderHandOff, originFromPageBelow, type GoodsOrigin, type GoodsOrigins } from './goodsOrigin'
 

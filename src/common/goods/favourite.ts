@@ -1,11 +1,11 @@
 import { ref, watch } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { onShow } from '@/host'
 
 interface Product {

@@ -1,6 +1,6 @@
+import { request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { amountOf, textOf } from '@/common/values/sentValues'
-import { request } from '@/common/server/request'
 import type { CartLine, CartWarehouseGroup } from './cartRecords'
 
 const readLine = (line: CartLine): CartLine => ({

@@ -1,5 +1,5 @@
-import { DAY, readTime } from '@/common/values/clock'
 import { serverNow } from '@/common/storage/localStore'
+import { DAY, readTime } from '@/common/values/clock'
 import { settings } from '@settings'
 
 /** The fields of a listed product that its labels are read from. */

@@ -1,8 +1,8 @@
+import { request, type RequestOptions } from '@/common/server/request'
+import { localStore } from '@/common/storage/localStore'
 import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
 import { textOf } from '@/common/values/sentValues'
-import { request, type RequestOptions } from '@/common/server/request'
-import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 
 interface Answer {

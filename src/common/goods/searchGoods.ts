@@ -1,6 +1,6 @@
+import { request, type RequestOptions } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { amountOf } from '@/common/values/sentValues'
-import { request, type RequestOptions } from '@/common/server/request'
 import { prepareItem, type ShownGoods, type ShownItem } from './goods'
 import type { GoodsListItem, GoodsSearchFields, GoodsSearchResult, NamedEntry } from './listRecords'
 

@@ -1,5 +1,5 @@
-import { parseQueryString } from '@/common/values/formatString'
 import { showText } from '@/common/prompts/toast'
+import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { platform } from '@/platform'
 import { settings } from '@settings'

@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
-import { amountOf } from '@/common/values/sentValues'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
+import { amountOf } from '@/common/values/sentValues'
 import { requireLogin } from './loginRequest'
 import { LogonWithoutPassword } from './LogonWithoutPassword'
 import { verify } from './verify'

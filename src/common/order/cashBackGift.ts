@@ -1,6 +1,6 @@
-import { amountOf } from '@/common/values/sentValues'
 import type { Calls } from '@/common/calls'
 import { ignoreFailure, request } from '@/common/server/request'
+import { amountOf } from '@/common/values/sentValues'
 import type { Gate } from './gates'
 import type { OrderAmounts, OrderRecord } from './record'
 import type { Order } from './useOrder'

@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/values/listOf'
-import { amountOf, type Sent } from '@/common/values/sentValues'
 import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, type Sent } from '@/common/values/sentValues'
 import type { AmountInput, CalculateResult } from './amounts'
 
 /** Home delivery, on-spot pick-up, pick-up at a store of the shopper's choice, or at a fixed store. */

@@ -1,7 +1,7 @@
-import { amountOf } from '@/common/values/sentValues'
 import type { OrderCoupon } from '@/common/coupons/couponChoosers'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import { amountOf } from '@/common/values/sentValues'
 import type { CouponMap, PayingRules, PostageMap } from './amounts'
 import {
   blankRecord,

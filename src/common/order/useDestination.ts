@@ -1,5 +1,4 @@
 import { ref, type Ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import {
   chooseAddress,
   choosePickUpPoint,
@@ -12,6 +11,7 @@ import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecor
 import { changeQuery } from '@/common/page/changeQuery'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { currentPage } from '@/host'
 import type { OrderChoices } from './choices'
 import type { OrderRecord } from './record'

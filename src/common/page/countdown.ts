@@ -1,7 +1,7 @@
 import { computed, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { dateformat } from '@/common/values/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { renewServerNow, serverNow } from '@/common/storage/localStore'
+import { dateformat } from '@/common/values/clock'
 import { usePageTimer } from '@/host'
 
 interface CountdownOptions {

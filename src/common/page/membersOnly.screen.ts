@@ -3,9 +3,9 @@ import { loadMember } from '@/common/member/loginRequest'
 import { request } from '@/common/server/request'
 import { storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
 import { findMember, openSession } from '@gateway/model/member/members'
 import { button, openClient, sees, shown, topPage, topRoute } from '@tests/client'
-import { host } from '@/host'
 
 const SAVE = 'MEMBERTK/member/v1/saveMemberData'
 

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { onLateSave } from './lateSave'
 import { useLoading } from './loading'
 

@@ -1,5 +1,5 @@
-import { PageClosed } from '@/common/waiting/pageClosed'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { PageClosed } from '@/common/waiting/pageClosed'
 
 /**
  * - `no answer`: a cut connection, a time-out, a 5xx status, an unreadable body or one without a code. The server may

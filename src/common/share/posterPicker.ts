@@ -1,10 +1,10 @@
 import { ref, shallowRef } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { closeOnBack, host } from '@/host'
 
 /** The event for a product that was added to a poster, with the poster's id and the product. */

@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import type { EventFields } from '@/common/server/eventLog'
 import { request } from '@/common/server/request'
 import { hasTokens } from '@/common/server/session'
+import { listOf } from '@/common/values/listOf'
 
 interface FoundEvents {
   hits?: { hits?: { _source: EventFields }[] | null }

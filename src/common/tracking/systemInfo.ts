@@ -1,8 +1,8 @@
 import { rowOf } from '@/common/links/pagesPath'
 import { logEvent, type EventFields } from '@/common/server/eventLog'
+import { randomText } from '@/common/server/formPost'
 import { getBFPageInfo, getCurPageInfo, getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, request } from '@/common/server/request'
-import { randomText } from '@/common/server/formPost'
 import { localStore } from '@/common/storage/localStore'
 import { host, painted } from '@/host'
 

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 /** The member's 福豆 account, in hundredths. The server opens one for a member who has none. */
 export async function findBeanAccount(memberId: string) {

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 
 /** The first 50 credits of 福豆 that expire soon. */
 export async function findExpiringBeans() {

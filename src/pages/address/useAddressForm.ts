@@ -1,5 +1,4 @@
 import { reactive, ref, watch } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { AddressFields, RecvAddress } from '@/common/delivery/deliveryRecords'
 import { findBuyer, idCardProblem, registerBuyer } from '@/common/delivery/identity'
@@ -8,6 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
 

@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { address, type RegionMatch } from '@/common/delivery/address'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import type { Region } from '@/store/address'
 
 const regionsOf = (stored: RecvAddress): Region[] => [

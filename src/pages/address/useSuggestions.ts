@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import type { Region } from '@/store/address'
 import { askAddressService } from './addressService'
 

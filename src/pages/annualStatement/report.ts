@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { RequestError } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 /** Figures are shown as they come. One that is missing stays empty; 0 is a figure. */
 const shown = (figure?: number | string | null) => String(figure ?? '')

@@ -1,10 +1,10 @@
-import { usePagePresence } from '@/common/waiting/pagePresence'
-import { sleep } from '@/common/waiting/sleep'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showText } from '@/common/prompts/toast'
 import { ignoreFailure } from '@/common/server/request'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import { findReport, type Report } from './report'
 
 const RETRY_MS = 3000

@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import { amountOf } from '@/common/values/sentValues'
 import { readReviews, type Review } from '@/common/goods/reviewRecords'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
+import { amountOf } from '@/common/values/sentValues'
 
 const PAGE_SIZE = 20
 const WITH_PICTURES = 4

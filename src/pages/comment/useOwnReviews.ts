@@ -1,11 +1,11 @@
 import { ref } from 'vue'
-import { amountOf, isSame } from '@/common/values/sentValues'
 import { showEdit } from '@/common/campaigns/campaignDates'
 import { readReviews } from '@/common/goods/reviewRecords'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
+import { amountOf, isSame } from '@/common/values/sentValues'
 import type { OwnReview } from './calls'
 
 const PAGE_SIZE = 20

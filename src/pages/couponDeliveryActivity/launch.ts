@@ -1,7 +1,7 @@
+import { localStore } from '@/common/storage/localStore'
 import { timestamp_transfer_time } from '@/common/values/dates'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
-import { localStore } from '@/common/storage/localStore'
 import { artworkOf } from './activity'
 import { awardWord, launchAward } from './awards'
 import type { LaunchRecord } from './calls'

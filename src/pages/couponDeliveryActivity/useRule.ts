@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { request, RequestError, toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { pictureOf, resultOf } from './activity'
 
 /** An activity's rules are a picture, which the server names to members only. */

@@ -1,9 +1,9 @@
-import { listOf } from '@/common/values/listOf'
-import { amountOf, isSame, textOf } from '@/common/values/sentValues'
 import { findPublicActivityPage } from '@/common/campaigns/activityPage'
 import { loginRequest } from '@/common/member/loginRequest'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, isSame, textOf } from '@/common/values/sentValues'
 import { faceOfLegacy, legacyPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
 import type { CouponPackPage } from './packPage'
 

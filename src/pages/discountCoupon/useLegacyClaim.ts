@@ -1,5 +1,4 @@
 import { computed, reactive } from 'vue'
-import { oneForEach } from '@/common/waiting/oneForEach'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
@@ -8,6 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { oneForEach } from '@/common/waiting/oneForEach'
 import type { LegacyOffer, LegacyOffers } from './legacyOffers'
 
 function reportClaim({ batchCode, face }: LegacyOffer) {

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { newestOnly } from '@/common/waiting/newestOnly'
 
 /** The service's `status` for each tab. */
 export const USABLE = 0

@@ -1,5 +1,3 @@
-import { listOf } from '@/common/values/listOf'
-import { amountOf } from '@/common/values/sentValues'
 import { readCoupons, type CouponOffer, type FullReductionInfo, type MarkCoupon } from '@/common/coupons/coupons'
 import { findFullReduction, findMemberCoupons } from '@/common/coupons/goodsCoupons'
 import {
@@ -18,6 +16,8 @@ import type { FoundGoods } from '@/common/goods/searchGoods'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import { priceOf } from './priceModel'
 import { activitiesCall, couponsCall, detailCall, flashCall, groupsCall, tagCall } from './productCalls'
 

@@ -1,5 +1,5 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import { settings } from '@settings'
 
 /** The addresses of the licence pictures of a product's supplier. */

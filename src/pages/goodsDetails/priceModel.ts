@@ -1,6 +1,4 @@
 import { Decimal } from 'decimal.js'
-import { readTime } from '@/common/values/clock'
-import { amountOf, textOf, twoDecimals, type Sent } from '@/common/values/sentValues'
 import { bestCoupon, worksOnPhone, type CouponOffer } from '@/common/coupons/coupons'
 import type {
   ActivitySingleItem,
@@ -9,6 +7,8 @@ import type {
   GroupConfig,
   SingleDetail,
 } from '@/common/goods/detailRecords'
+import { readTime } from '@/common/values/clock'
+import { amountOf, textOf, twoDecimals, type Sent } from '@/common/values/sentValues'
 
 /*
  * Pure functions from the server's replies to a product's prices. They run again whenever a reply arrives, so the

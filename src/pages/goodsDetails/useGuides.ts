@@ -1,5 +1,4 @@
 import { computed, ref, type Ref } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { useNewCustomer } from '@/common/campaigns/newCustomer'
 import { usePremiumOffer } from '@/common/campaigns/premiumOffer'
 import { olderFollowStrip, useWelfareOffer } from '@/common/campaigns/welfareOffer'
@@ -9,6 +8,7 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { onShow, usePageTimer, writeQuery } from '@/host'
 import type { GoodsReplies } from './goodsReplies'
 

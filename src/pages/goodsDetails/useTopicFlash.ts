@@ -1,12 +1,12 @@
 import { computed, shallowRef, watch } from 'vue'
-import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import type { FlashGoods, FlashHours } from '@/common/campaigns/calls'
 import { phaseOf } from '@/common/campaigns/flashPhase'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { useCountdown } from '@/common/page/countdown'
 import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
+import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
+import { newestOnly } from '@/common/waiting/newestOnly'
 
 /** The sale that a product belongs to; a tap opens that sale's page. */
 type FlashMark = 'm4201' | 'm6457' | 'm8781'

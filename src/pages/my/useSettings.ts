@@ -1,5 +1,4 @@
 import { ref, watch } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -7,6 +6,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { lostSessions } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 /** The server ends the sessions of a closed account. */
 async function isAccountClosed() {

@@ -1,6 +1,4 @@
 import { Decimal } from 'decimal.js'
-import { readTime } from '@/common/values/clock'
-import { listOf } from '@/common/values/listOf'
 import { bestCoupon, type CouponBatch, type CouponTerms } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
@@ -9,6 +7,8 @@ import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { ignoreFailure, request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 
 const MOST_GOODS = 50
 

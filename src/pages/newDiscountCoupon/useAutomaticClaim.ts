@@ -1,6 +1,4 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { ensureClaimed } from '@/common/coupons/claimCoupon'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
@@ -9,6 +7,8 @@ import { changeQuery } from '@/common/page/changeQuery'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { usePage } from '@/host'
 
 type Outcome =

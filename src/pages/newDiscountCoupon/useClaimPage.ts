@@ -1,10 +1,10 @@
 import { computed, reactive } from 'vue'
-import { oneForEach } from '@/common/waiting/oneForEach'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { couponGoodsPage } from '@/common/coupons/coupons'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
+import { oneForEach } from '@/common/waiting/oneForEach'
 import type { BatchOffer } from './couponOffers'
 
 /** A list of coupons to claim. Tapping one that the member already holds opens the goods it applies to. */

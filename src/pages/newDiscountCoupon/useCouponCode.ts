@@ -1,9 +1,9 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 /** Redeems a printed code for the member. */
 export function useCouponCode(onDone: () => void) {

@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/values/clock'
-import { TimeToTimestampConversionTime } from '@/common/values/dates'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
 import { failureText } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { TimeToTimestampConversionTime } from '@/common/values/dates'
 import {
   datesOf,
   dottedDay,

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/values/clock'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { BatchRefusedError, ensureClaimed } from '@/common/coupons/claimCoupon'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findLimitedOffer, findSuggestedGoods, type LimitedOffer } from './limitedOffer'
 
 /** The pack that the member can claim for a limited time. It is offered at each load until it was claimed. */

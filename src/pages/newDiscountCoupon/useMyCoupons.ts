@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { readTime } from '@/common/values/clock'
-import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/values/dates'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { usePagedList } from '@/common/page/pagedList'
 import { serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { TimeToTimestampConversionTime, TimeTransformation } from '@/common/values/dates'
 
 /** When the coupon was claimed. The date format differs while the coupon is not valid yet. */
 export const claimedAt = ({ useStarttime, createdAt }: MarkCoupon) =>

@@ -1,6 +1,6 @@
+import { ignoreFailure, request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { newestOnly } from '@/common/waiting/newestOnly'
-import { ignoreFailure, request } from '@/common/server/request'
 import type { Buyer } from '@/components/campaigns/textBarrage/barrage'
 import { onHide, onShow, usePageTimer } from '@/host'
 

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { BatchRefusedError, ensureClaimed, takeCoupons } from '@/common/coupons/claimCoupon'
 import { findBatches } from '@/common/coupons/findBatches'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
@@ -8,6 +7,7 @@ import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { Zone } from './zones'
 
 async function holdsAny(codes: string[]) {

@@ -1,6 +1,6 @@
+import type { ActivityBlock, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
-import type { ActivityBlock, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
 
 /** The id of the campaign for goods that a shopping card pays. */
 export const SHOPPING_CARD_PAGE = '112888'

@@ -1,7 +1,7 @@
-import { readTime } from '@/common/values/clock'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
+import { readTime } from '@/common/values/clock'
 import { typedText, type Entry } from './entries'
 
 const KEY = 'showLiveView'

@@ -1,11 +1,11 @@
 import { computed, watch, type Ref } from 'vue'
+import { findCampaign } from '@/common/campaigns/campaignPage'
 import { useGradualRows } from '@/common/document/gradualRows'
 import { workAhead } from '@/common/document/nearWindow'
-import { usePagePresence } from '@/common/waiting/pagePresence'
-import { findCampaign } from '@/common/campaigns/campaignPage'
 import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { idle, isFirstScreenShown, onShow, usePage, usePageTimer, type Query } from '@/host'
 import { inkOf, readBlocks, viewsOf, type Campaign } from './campaign'
 

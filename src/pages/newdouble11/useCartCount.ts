@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
-import { CART_TAB } from '@/common/values/cartTab'
 import { refreshCartBadge } from '@/common/goods/addToCart'
-import { isLogin } from '@/common/server/session'
 import { toastFailure } from '@/common/server/request'
+import { isLogin } from '@/common/server/session'
+import { CART_TAB } from '@/common/values/cartTab'
 import { host, onShow } from '@/host'
 
 /** The number of cart lines, 0 included; undefined for a guest. It follows the tab's badge, which every add renews. */

@@ -1,10 +1,10 @@
 import { ref, shallowReactive } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { painted } from '@/host'
 import { numberedPictures, typedText, type Entry, type LinkedPicture } from './entries'
 

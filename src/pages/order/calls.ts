@@ -1,8 +1,8 @@
-import type { Sent } from '@/common/values/sentValues'
 import type { LegacyOrderCoupon, OrderCoupon } from '@/common/coupons/couponChoosers'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import type { AmountLine, PayingRules, PostageMap } from '@/common/order/amounts'
 import type { SingleConfirm } from '@/common/order/singleOrder'
+import type { Sent } from '@/common/values/sentValues'
 import type { OrderDetail, PlacedOrder, Parcel, ReturnRecord, ReturnableLine, WechatPayment } from './orderRecords'
 
 /** The server's confirmation of an order before it is placed. Amounts are yuan. */

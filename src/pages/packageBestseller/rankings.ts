@@ -1,6 +1,6 @@
-import { departments } from '@/common/values/departments'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
+import { departments } from '@/common/values/departments'
 
 type Scope = Pick<GoodsSearchFields, 'sortType' | 'categoryIds'>
 

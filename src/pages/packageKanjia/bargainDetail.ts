@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
+import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { httpChangeHttps } from '@/common/values/secureAddress'
-import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { clockOf, LOAD_FAILED, payloadOf, type BargainLink } from './bargains'
 import type { BargainDetailReply, BargainRecord, ProductFields } from './calls'
 

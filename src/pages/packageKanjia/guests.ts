@@ -1,10 +1,10 @@
 import { ref, watch } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInWith } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
 import { lostSessions } from '@/common/server/session'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 
 const question = { title: '温馨提示', message: '您还未登录，请先登录!', confirmText: '立即登录', cancelText: '先逛逛' }
 

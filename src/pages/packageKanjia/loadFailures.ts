@@ -1,8 +1,8 @@
-import { usePagePresence } from '@/common/waiting/pagePresence'
-import { sleep } from '@/common/waiting/sleep'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { RequestError } from '@/common/server/request'
+import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 
 const RETRIES = 4
 const PAUSE = 100

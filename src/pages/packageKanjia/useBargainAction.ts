@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { failedWith, toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { onShow } from '@/host'
 
 interface Action {

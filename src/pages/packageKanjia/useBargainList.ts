@@ -1,11 +1,11 @@
 import { ref, watch } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
-import { httpChangeHttps } from '@/common/values/secureAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { toastFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { useShare } from '@/common/share/useShare'
+import { httpChangeHttps } from '@/common/values/secureAddress'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { host, writeQuery } from '@/host'
 import { startBargain } from './bargainDetail'
 import {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import type { RuleConfig } from './calls'
 
 export type WelfareType = 'coupon' | 'fudou' | 'cash'

@@ -1,5 +1,4 @@
 import { shallowRef, watch, type Ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { findCouponGoods, type CouponGoods } from '@/common/coupons/couponGoods'
 import type { CouponTerms } from '@/common/coupons/coupons'
 import type { ShownGoods } from '@/common/goods/goods'
@@ -8,6 +7,7 @@ import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { exposure } from '@/common/tracking/exposure'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { onShow } from '@/host'
 import type { Rule } from './rule'
 

@@ -1,9 +1,9 @@
-import type { AttemptSteps } from '@/common/waiting/oneAttempt'
-import { oneTrip } from '@/common/waiting/oneTrip'
 import { openOrderPage } from '@/common/goods/buyNow'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import type { AttemptSteps } from '@/common/waiting/oneAttempt'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import { writeQuery } from '@/host'
 
 /** Whether the member may buy one piece now. If not, a toast has shown why. */

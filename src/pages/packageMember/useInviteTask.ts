@@ -1,14 +1,14 @@
 import { computed, ref, shallowRef } from 'vue'
-import { TimeToTimestampConversion } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI, type VipTaskStep } from '@/common/member/memberAPI'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, toastFailure } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { TimeToTimestampConversion } from '@/common/values/dates'
+import { listOf } from '@/common/values/listOf'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { storedMember, storeMembership } from './membership'
 
 export function stepState({ isMeet, processStatus }: VipTaskStep) {

@@ -1,11 +1,11 @@
 import { reactive, shallowRef } from 'vue'
-import { listOf } from '@/common/values/listOf'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findClaimableBatches, takeCoupons } from '@/common/coupons/claimCoupon'
 import { readCoupons, type CouponBatch } from '@/common/coupons/coupons'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { ignoreFailure, request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 const sendTypes = { monthly: 3, specialPrice: 5 } as const
 

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { sleep } from '@/common/waiting/sleep'
 import { loginRequest } from '@/common/member/loginRequest'
 import { memberAPI } from '@/common/member/memberAPI'
 import { failedWith, noAnswer, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { sleep } from '@/common/waiting/sleep'
 import { offerLogin, openMemberPage, storedMember, storeMembership } from './membership'
 
 const SUCCESS_MS = 1500

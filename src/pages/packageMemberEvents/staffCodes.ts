@@ -1,9 +1,9 @@
-import { listOf } from '@/common/values/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import type { CodeRecord } from './calls'
 
 export const PAGE_SIZE = 30

@@ -1,7 +1,7 @@
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { isRedeemed, leaveIfRefused } from './staffCodes'
 
 /** The code of the member with this number. */

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { usePagedList } from '@/common/page/pagedList'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { findRecords, leaveIfRefused, PAGE_SIZE } from './staffCodes'
 
 /** The codes that the employee made or redeemed, newest first. */

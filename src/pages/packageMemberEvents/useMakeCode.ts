@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { checkMobile } from '@/common/values/checkMobile'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
+import { checkMobile } from '@/common/values/checkMobile'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findRecords, openCodeOf, ownNumber, showFailure, showNotice } from './staffCodes'
 import { useCodeRecords } from './useCodeRecords'
 

@@ -1,9 +1,9 @@
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { offerWayBack } from '@/common/links/offerWayBack'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { isUnread, markRead } from './messages'
 
 const NOT_FOUND = '没有找到相关的消息详情哦！'

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { questionAPI } from '@/common/goods/questionAPI'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failureText } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 export const PAGE_SIZE = 20
 const MIN_LENGTH = 6

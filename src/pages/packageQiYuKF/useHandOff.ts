@@ -1,4 +1,3 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { openHome } from '@/common/links/schemeHandler'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { qiyuKF } from '@/common/member/qiyuKF'
@@ -6,6 +5,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { describeVisitor } from './visitor'
 
 const NO_MEMBER = {

@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/values/listOf'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { writeQuery } from '@/host'
 import type { PacketRecord } from './calls'
 

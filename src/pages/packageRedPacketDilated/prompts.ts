@@ -1,5 +1,5 @@
-import { pennyToYuan } from '@/common/values/prices'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { pennyToYuan } from '@/common/values/prices'
 import type { PacketPrompt } from '@/components/campaigns/redPackets/packetPrompt'
 import type { Growth } from './calls'
 

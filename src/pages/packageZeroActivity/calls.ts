@@ -1,5 +1,5 @@
-import type { Figure } from '@/common/values/sentValues'
 import type { Reply } from '@/common/calls'
+import type { Figure } from '@/common/values/sentValues'
 import type { PrizeOrder } from '@/common/wallet/calls'
 
 export interface RaffleProduct {

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import type { RaffleDetailReply } from './calls'
 import { BROKEN_LINK, payloadOf, raffleFields, standingOf } from './raffle'
 

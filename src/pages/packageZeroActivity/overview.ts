@@ -1,5 +1,5 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import type { RaffleItem } from './calls'
 import { payloadOf, raffleFields, standingOf } from './raffle'
 

@@ -1,9 +1,9 @@
+import gift from '@/static/campaign/gift.webp'
+import message from '@/static/campaign/message.webp'
 import bell from '@/static/raffle/bell.webp'
 import clover from '@/static/raffle/clover.webp'
 import hourglass from '@/static/raffle/hourglass.webp'
 import party from '@/static/raffle/party.webp'
-import gift from '@/static/campaign/gift.webp'
-import message from '@/static/campaign/message.webp'
 import { DRAW_RULES } from './rules'
 
 export const POPUP = {

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { usePageTimer } from '@/host'
 import { findDetail, type ItemLink, type RaffleDetail } from './detail'
 import { nextChange } from './raffle'

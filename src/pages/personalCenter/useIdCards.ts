@@ -1,10 +1,10 @@
+import type { IdentityCard } from '@/common/delivery/identityRecords'
+import { useOwnList } from '@/common/page/ownList'
+import { request } from '@/common/server/request'
 import { toFormat } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
 import { textOf } from '@/common/values/sentValues'
-import type { IdentityCard } from '@/common/delivery/identityRecords'
-import { useOwnList } from '@/common/page/ownList'
-import { request } from '@/common/server/request'
 
 /** The consignees' ID cards, up to 50. */
 export async function findIdCards() {

@@ -1,5 +1,4 @@
 import { reactive } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { identityProblem, registerBuyer } from '@/common/delivery/identity'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { useLateSave } from '@/common/page/lateSave'
@@ -7,6 +6,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { sendOnce } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findRealNames } from './useRealNames'
 
 /** Each certification costs the shop money, so a retry after a refusal has to wait this many milliseconds. */

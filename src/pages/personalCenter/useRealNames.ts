@@ -1,13 +1,13 @@
 import { computed } from 'vue'
-import { toFormat } from '@/common/values/formatString'
-import { listOf } from '@/common/values/listOf'
-import { textOf } from '@/common/values/sentValues'
 import type { RealName } from '@/common/delivery/identityRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useOwnList } from '@/common/page/ownList'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { toFormat } from '@/common/values/formatString'
+import { listOf } from '@/common/values/listOf'
+import { textOf } from '@/common/values/sentValues'
 
 const LIMIT = 5
 

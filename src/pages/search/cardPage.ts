@@ -1,7 +1,7 @@
-import { departments } from '@/common/values/departments'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { goodsListPage, type GoodsListQuery } from '@/common/links/pageAddresses'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { departments } from '@/common/values/departments'
 import { settings } from '@settings'
 
 const CARD_CATEGORY = departments.household

@@ -1,5 +1,5 @@
-import { toFixed } from '@/common/values/prices'
 import type { GoodsListItem } from '@/common/goods/listRecords'
+import { toFixed } from '@/common/values/prices'
 
 const whole = (value: number) => toFixed(value, 0)
 

@@ -1,6 +1,6 @@
-import { changeUrl } from '@/common/values/secureAddress'
 import { APP_TYPE } from '@/common/links/webViewLink'
 import { getGlobalAPP } from '@/common/storage/globalData'
+import { changeUrl } from '@/common/values/secureAddress'
 import { settings } from '@settings'
 
 const { webPages, staticHost } = settings

@@ -1,5 +1,5 @@
-import { changeUrl } from '@/common/values/secureAddress'
 import type { PosterGoods } from '@/common/goods/detailRecords'
+import { changeUrl } from '@/common/values/secureAddress'
 import { posterColors } from '../posterColor'
 import { PRICE_NOTE } from '../posterGoods'
 import { campaignCard, distributorCard, pictureCard, type CampaignGoods } from './longCards'

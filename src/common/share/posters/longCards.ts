@@ -1,5 +1,5 @@
-import { changeUrl } from '@/common/values/secureAddress'
 import type { PosterGoods } from '@/common/goods/detailRecords'
+import { changeUrl } from '@/common/values/secureAddress'
 import cart from '@/static/posters/cart.svg'
 import { discountOf, priceLabels } from '../posterGoods'
 import type { PaintingView } from './painting'

@@ -1,11 +1,11 @@
 import { Decimal } from 'decimal.js'
 import { shallowRef } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import { openGoods, type KnownGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { ignoreFailure, request } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { settings } from '@settings'
 import type { CardPrice, CardTheme } from './calls'
 

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import type { CategoryNode, ListedCategory } from '@/common/goods/listRecords'
 import { useLoading } from '@/common/page/loading'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 const readTree = (nodes?: ListedCategory[] | null): CategoryNode[] =>
   listOf(nodes).map((node) => ({ ...node, children: readTree(node.children) }))

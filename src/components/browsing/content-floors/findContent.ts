@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import type { ChosenItem } from '@/common/goods/mixGoods'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 /** The title and floors of a content page. */
 export async function findContent(id: string) {

@@ -1,7 +1,7 @@
-import { changeUrl } from '@/common/values/secureAddress'
+import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { listOf } from '@/common/values/listOf'
 import { sizedPicture } from '@/common/values/pictureSize'
-import { get_flash_gear } from '@/common/campaigns/homeFlash'
+import { changeUrl } from '@/common/values/secureAddress'
 import { settings } from '@settings'
 import type { CmsFloor } from './cmsFloor'
 

@@ -1,6 +1,6 @@
-import { changeUrl } from '@/common/values/secureAddress'
 import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { serverNow } from '@/common/storage/localStore'
+import { changeUrl } from '@/common/values/secureAddress'
 import type { CmsFloor } from './cmsFloor'
 import type { Half } from './half.vue'
 import { groupHalf, twoHalves } from './halves'

@@ -1,6 +1,6 @@
+import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
-import { localStore } from '@/common/storage/localStore'
 import type { FlashItem } from './cmsFloor'
 import type { Half } from './half.vue'
 import { groupHalf, twoHalves } from './halves'

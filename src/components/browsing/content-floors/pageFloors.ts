@@ -1,6 +1,6 @@
+import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods/goods'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
-import { prepareGoods, prepareItem, type GoodsSource } from '@/common/goods/goods'
 import GoodsFloor from './goodsFloor.vue'
 import { linkGrid } from './linkGrid'
 import PictureCarousel from './pictureCarousel.vue'

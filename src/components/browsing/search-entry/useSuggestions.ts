@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch, type Ref } from 'vue'
+import { ignoreFailure } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { newestOnly } from '@/common/waiting/newestOnly'
-import { ignoreFailure } from '@/common/server/request'
 
 export interface Suggestion {
   name: string

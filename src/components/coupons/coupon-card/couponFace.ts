@@ -1,5 +1,5 @@
-import { textOf, type Sent } from '@/common/values/sentValues'
 import { isGoodsCoupon, type CouponOffer, type LegacyCoupon } from '@/common/coupons/coupons'
+import { textOf, type Sent } from '@/common/values/sentValues'
 
 /** What a coupon's card shows. */
 export interface CouponFace {

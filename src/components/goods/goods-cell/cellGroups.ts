@@ -1,5 +1,5 @@
-import { inGroupsOf } from '@/common/values/inGroupsOf'
 import type { ShownItem } from '@/common/goods/goods'
+import { inGroupsOf } from '@/common/values/inGroupsOf'
 
 /**
  * An even number, so that a grid has no gap between its groups. A group is laid out and painted within one frame:

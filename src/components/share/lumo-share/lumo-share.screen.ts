@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
-import { sleep } from '@/common/waiting/sleep'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
+import { sleep } from '@/common/waiting/sleep'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
 import { host } from '@/host'

@@ -1,10 +1,10 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/values/listOf'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { findBeanAccount } from '@/common/wallet/beanAccount'
 import { findExpiringBeans } from '@/common/wallet/expiringBeans'
 

@@ -1,11 +1,11 @@
 import { ref } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { ListedCategory } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import travelPicture from '@/static/account/travel.webp'
 import { settings } from '@settings'
 

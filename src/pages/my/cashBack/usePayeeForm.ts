@@ -1,9 +1,9 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { prefilled } from './prefilled'
 import { findPayee } from './rebateAccount'
 

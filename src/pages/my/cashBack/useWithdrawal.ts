@@ -1,10 +1,10 @@
 import { reactive, ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { prefilled } from './prefilled'
 import { findPayee, findRebateSummary } from './rebateAccount'
 

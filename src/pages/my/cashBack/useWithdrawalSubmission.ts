@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
 import { qiyuKF } from '@/common/member/qiyuKF'
@@ -7,6 +6,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { Withdrawal } from './useWithdrawal'
 
 /** Sends a withdrawal from this client. No control calls `submit` while withdrawals are made in the mini program. */

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 const MOST_SHOWN = 48
 

@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import { NotFoundError } from '@/common/page/loadState'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import type { QuestionPage } from './calls'
 
 /** The `id` of the question page that shows the VIP group instead of a category. */

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { computed } from 'vue'
-import { findBatches } from '@/common/coupons/findBatches'
 import type { CouponTerms } from '@/common/coupons/coupons'
+import { findBatches } from '@/common/coupons/findBatches'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { useLoading } from '@/common/page/loading'

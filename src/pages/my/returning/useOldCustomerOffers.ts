@@ -1,7 +1,4 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneForEach } from '@/common/waiting/oneForEach'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import type { CouponBatch } from '@/common/coupons/coupons'
 import { findBatches } from '@/common/coupons/findBatches'
@@ -11,6 +8,9 @@ import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneForEach } from '@/common/waiting/oneForEach'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { NO_THRESHOLD, SPECIAL, useOfferSection } from './useOfferSection'
 
 async function findConfiguration() {

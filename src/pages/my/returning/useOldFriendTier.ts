@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { loginRequest } from '@/common/member/loginRequest'
 import { ignoreFailure, request } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import banner100 from '@/static/returning/banner-100.webp'
 import banner3000 from '@/static/returning/banner-3000.webp'
 import banner500 from '@/static/returning/banner-500.webp'

@@ -1,4 +1,3 @@
-import { amountOf } from '@/common/values/sentValues'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { findBatches } from '@/common/coupons/findBatches'
@@ -6,6 +5,7 @@ import { findHeldCoupons } from '@/common/coupons/heldCoupons'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { currentMemberId } from '@/common/page/loadState'
 import { ignoreFailure } from '@/common/server/request'
+import { amountOf } from '@/common/values/sentValues'
 
 /** The batch that a partner's code gives, and the product that its coupon is for. */
 const REWARD_BATCH = '18390225'

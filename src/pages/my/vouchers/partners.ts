@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import type { PartnerVoucher } from '@/common/coupons/calls'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 /** A voucher that the partner knows. */
 export interface Voucher {

@@ -1,9 +1,9 @@
 import { computed, ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 interface Outcome {
   kind: 'credited' | 'refused' | 'unknown'

@@ -1,5 +1,4 @@
 import { ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
 import { checkCouponCode, exchangeCouponCode } from '@/common/coupons/couponCode'
 import type { CouponBatch } from '@/common/coupons/coupons'
@@ -7,6 +6,7 @@ import type { ShownGoods } from '@/common/goods/goods'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, ignoreFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { FEATURED_BATCH, findFeaturedBatch, findFeaturedGoods, rewardChecks } from './partnerCampaign'
 import { useResultDialog } from './resultDialog'
 

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { amountOf, textOf, type Sent } from '@/common/values/sentValues'
 import type { GroupOrder } from '@/common/campaigns/calls'
 import { request, RequestError } from '@/common/server/request'
+import { amountOf, textOf, type Sent } from '@/common/values/sentValues'
 import { findMergedOrders } from '../placed/mergedOrders'
 import { readOrderDetail, type PlacedOrder } from '../orderRecords'
 import { isPaid } from '../placed/orderRules'

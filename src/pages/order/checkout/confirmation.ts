@@ -1,5 +1,3 @@
-import { listOf } from '@/common/values/listOf'
-import { amountOf, isSame } from '@/common/values/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import {
   deliveryOf,
@@ -12,6 +10,8 @@ import {
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { util } from '@/common/util'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, isSame } from '@/common/values/sentValues'
 import type { Query } from '@/host'
 import type { ConfirmLine, OrderConfirm } from '../calls'
 

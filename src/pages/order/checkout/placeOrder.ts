@@ -1,5 +1,4 @@
 import { Decimal } from 'decimal.js'
-import { amountOf } from '@/common/values/sentValues'
 import type { Calls } from '@/common/calls'
 import { chosenCoupons } from '@/common/order/choices'
 import { attributionFields, balanceFields, cashBackFields, couponFields } from '@/common/order/fields'
@@ -8,6 +7,7 @@ import { failedCall, logEvent } from '@/common/server/eventLog'
 import { failedWith, failureText, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { amountOf } from '@/common/values/sentValues'
 import type { Query } from '@/host'
 import type { PlaceFields } from '../calls'
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { findOwnPoints } from '@/common/wallet/pointsExchange'
 
 /** The points that the member can spend on an order. */

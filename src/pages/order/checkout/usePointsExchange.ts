@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { OrderPage } from '@/common/order/useOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import {
   exchangePoints,
   findOwnPoints,

@@ -1,5 +1,4 @@
 import { watch } from 'vue'
-import { amountOf } from '@/common/values/sentValues'
 import { useCreation } from '@/common/order/creation'
 import { attributionFields, balanceFields, creditedGuide, deliveryFields } from '@/common/order/fields'
 import {
@@ -20,6 +19,7 @@ import { useOrder } from '@/common/order/useOrder'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { amountOf } from '@/common/values/sentValues'
 import type { Query } from '@/host'
 import { useMemberPoints } from './useMemberPoints'
 

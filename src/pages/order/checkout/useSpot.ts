@@ -1,5 +1,4 @@
 import { computed, watch, type Ref } from 'vue'
-import { toFormat } from '@/common/values/formatString'
 import { findBuyer } from '@/common/delivery/identity'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import type { OrderChoices } from '@/common/order/choices'
@@ -7,6 +6,7 @@ import { NO_ADDRESS } from '@/common/order/gates'
 import { openRealNames, type Identity } from '@/common/order/useIdentity'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
+import { toFormat } from '@/common/values/formatString'
 
 /** On-spot pick-up: who collects the order, and the action that selects this delivery. */
 export interface Spot {

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { readOrder } from '../orderRecords'
 
 /** The orders of one parent, which are paid and cancelled together. */

@@ -1,10 +1,10 @@
-import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { toastActionFailure } from '@/common/order/placedOrder'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { writeQuery } from '@/host'
 import type { OrderItem, OrderStatus, PlacedOrder } from '../orderRecords'
 

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useMembership } from '@/common/member/membership'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { useBackSoon } from '@/common/page/backSoon'
@@ -9,6 +8,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { host } from '@/host'
 
 /** A gift credited to the balance, to spend on the next order. */

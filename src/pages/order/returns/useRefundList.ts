@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 
 const PAGE_SIZE = 20
 

@@ -1,5 +1,5 @@
-import type { Figure, Sent } from '@/common/values/sentValues'
 import type { ActivityPage } from '@/common/campaigns/activityPage'
+import type { Figure, Sent } from '@/common/values/sentValues'
 import type { PrizeOrder } from '@/common/wallet/calls'
 
 /** The configuration of a prize grid, with the chances of the member whom the call names. */

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { listOf } from '@/common/values/listOf'
 import { usePrizeClaim } from '@/common/campaigns/prizeClaim'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import type { GridWinRecord } from './calls'
 import { aliasOf, MISSING_FIELDS, ownPlayer, useGridMember } from './grid'
 

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { settings } from '@settings'
 import { ownPlayer, STORE_GRID } from './grid'
 import type { GridWin } from './useGridWins'

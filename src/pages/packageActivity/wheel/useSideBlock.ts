@@ -1,5 +1,4 @@
 import { watch, type Ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { isOutdated, readSession, selectSession } from '@/common/campaigns/flashSessions'
 import { takeCoupons } from '@/common/coupons/claimCoupon'
@@ -12,6 +11,7 @@ import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { WheelPopup } from './popups'
 
 export const FLASH_TOPIC = '4201'

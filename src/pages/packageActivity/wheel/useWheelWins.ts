@@ -1,11 +1,11 @@
-import { listOf } from '@/common/values/listOf'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 
 async function findWins(pageNum: number, pageSize: number) {
   const fields = { memberId: localStore.getMemberID(), pageNum, pageSize, isLuck: 'Y' } as const

@@ -1,7 +1,7 @@
+import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
-import { serverNow } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import type { ListedGroup } from './calls'
 

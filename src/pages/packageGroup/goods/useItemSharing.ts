@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { textOf, twoDecimals } from '@/common/values/sentValues'
 import { usePosterPicker } from '@/common/share/posterPicker'
+import { textOf, twoDecimals } from '@/common/values/sentValues'
 import { writeQuery, type Query } from '@/host'
 import { settings } from '@settings'
 import { groupPage } from '../groupPages'

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { useCountdown } from '@/common/page/countdown'
 import { ignoreFailure, request } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { inPairs, MOST_SHOWN, openGroups, stillOpen, type OpenGroup } from './openGroups'
 
 const MOST_SQUADS = 3

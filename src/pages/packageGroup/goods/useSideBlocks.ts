@@ -1,8 +1,8 @@
 import { computed, onWatcherCleanup, shallowRef, watch } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import { questionAPI } from '@/common/goods/questionAPI'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 
 type Code = () => string | undefined
 

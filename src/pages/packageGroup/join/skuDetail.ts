@@ -1,6 +1,6 @@
-import { textOf } from '@/common/values/sentValues'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { textOf } from '@/common/values/sentValues'
 import type { SentGroupSku } from '../calls'
 import type { GroupSkuDetail } from './calls'
 

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { GroupSingle, GroupSkuDetail } from './calls'
 import { findSkuDetail } from './skuDetail'
 import { useBuyCheck, type BuyCheckOptions } from './useBuyCheck'

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { util } from '@/common/util'
+import { listOf } from '@/common/values/listOf'
 import type { GroupSkuRecord } from '../calls'
 import type { GroupSkuDetail } from './calls'
 

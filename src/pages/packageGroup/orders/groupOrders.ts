@@ -1,13 +1,13 @@
 import { Decimal } from 'decimal.js'
-import { TimeToTimestampConversion } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
-import { parseJson } from '@/common/values/parseJson'
-import { amountOf, textOf } from '@/common/values/sentValues'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { request, RequestError } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { TimeToTimestampConversion } from '@/common/values/dates'
+import { listOf } from '@/common/values/listOf'
+import { parseJson } from '@/common/values/parseJson'
+import { amountOf, textOf } from '@/common/values/sentValues'
 
 const PAGE_SIZE = 20
 /** The countdown ends a little late, so that the reload finds the order cancelled. */

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import { parseBody, writeBody } from '../post/postBody'
 import { communityPicture } from '../post/posts'
 import { previewPicturePost } from '../post/preview'

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useBackSoon } from '@/common/page/backSoon'
 import { useDiscardQuestion } from '@/common/page/discardQuestion'
@@ -11,6 +10,7 @@ import { usePageEntry } from '@/common/page/pageEntry'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { SENT_BEFORE } from '@/common/server/ensureDone'
 import { toastFailure } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { usePage } from '@/host'
 import { PICTURE_UPLOADING, type PictureUpload } from './usePictureUpload'
 

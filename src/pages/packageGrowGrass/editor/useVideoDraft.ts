@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
-import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { uncodeUtf16, utf16toEntities } from '@/common/values/formatString'
 import { communityVideo } from '../post/posts'
 import { previewVideoPost } from '../post/preview'
 import type { SavedReview, SentReview } from './calls'

@@ -1,9 +1,9 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { pickVideo } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
 import { UPLOAD_FAILED } from '@/common/server/uploadPicture'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { uploadVideo } from './uploadVideo'
 
 export const VIDEO_UPLOADING = '视频正在上传中，请稍后再试'

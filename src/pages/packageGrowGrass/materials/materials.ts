@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import { currentMemberId } from '@/common/page/loadState'
 import { failedWith, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { parseBody, writeBody } from '../post/postBody'
 import type { SentMaterial } from './calls'
 

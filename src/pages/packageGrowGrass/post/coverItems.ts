@@ -1,5 +1,5 @@
-import { listOf } from '@/common/values/listOf'
 import { previewImages } from '@/common/prompts/previewImages'
+import { listOf } from '@/common/values/listOf'
 import type { ContentPost, CoverItemRecord } from './calls'
 
 export interface CoverItem {

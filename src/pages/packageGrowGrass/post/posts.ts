@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import { currentMemberId } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
+import { listOf } from '@/common/values/listOf'
 import { settings } from '@settings'
 import { openGrassPage } from '../openPage'
 import type { ContentPost, PostQuery } from './calls'

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { utf16toEntities } from '@/common/values/formatString'
 import { localStore } from '@/common/storage/localStore'
+import { utf16toEntities } from '@/common/values/formatString'
 import type { BodyElement } from './calls'
 import { bodyElements, type BodyBlock } from './postBody'
 import { openCommunityPage } from './posts'

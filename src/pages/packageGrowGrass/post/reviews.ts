@@ -1,6 +1,6 @@
+import { showPrompt } from '@/common/prompts/showPrompt'
 import { uncodeUtf16 } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
-import { showPrompt } from '@/common/prompts/showPrompt'
 import type { ContentPost } from './calls'
 import { likeOf, type Like } from './like'
 import { REVIEW_WIDTH, setAssessImgBox } from './pictureBox'

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { uncodeUtf16 } from '@/common/values/formatString'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { uncodeUtf16 } from '@/common/values/formatString'
 import { onShareAppMessage, usePage } from '@/host'
 import type { ContentPost } from './calls'
 import { coverItemsOf, toCoverItem } from './coverItems'

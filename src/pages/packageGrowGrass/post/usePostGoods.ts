@@ -1,5 +1,4 @@
 import { computed, shallowRef } from 'vue'
-import { CART_TAB } from '@/common/values/cartTab'
 import { addToCart, attribution, refreshCartBadge, textAtCodeZero } from '@/common/goods/addToCart'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import type { ShownGoods } from '@/common/goods/goods'
@@ -8,6 +7,7 @@ import { isLoggedInOrToast } from '@/common/member/loginAfterToast'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
+import { CART_TAB } from '@/common/values/cartTab'
 import { host } from '@/host'
 
 export const LOOKUP_FAILED = '请求错误(错误码:104)！'

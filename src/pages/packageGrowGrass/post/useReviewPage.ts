@@ -1,5 +1,5 @@
-import { listOf } from '@/common/values/listOf'
 import { useBackSoon } from '@/common/page/backSoon'
+import { listOf } from '@/common/values/listOf'
 import { usePage } from '@/host'
 import type { ContentPost } from './calls'
 import { findPost, usePostPage } from './usePostPage'

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
+import { useLoading } from '@/common/page/loading'
 import { uncodeUtf16 } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
-import { useLoading } from '@/common/page/loading'
 import { useSuggestions } from '@/components/browsing/search-entry/useSuggestions'
 import { onLoad } from '@/host'
 import type { ContentPost } from '../post/calls'

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import { getMyTrialState } from './trial'
 
 const ALL = 0

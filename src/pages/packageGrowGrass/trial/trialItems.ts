@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
+import { listOf } from '@/common/values/listOf'
 import { getState } from './trial'
 
 /** The server's time for a page's countdowns: as of its query, or else as the server said once. It goes on from there. */

@@ -1,5 +1,4 @@
 import { shallowRef } from 'vue'
-import { oneTrip } from '@/common/waiting/oneTrip'
 import {
   chooseAddress,
   choosePickUpPoint,
@@ -12,6 +11,7 @@ import { findAddresses } from '@/common/delivery/deliveryAddress'
 import type { SelfTakePoint } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
+import { oneTrip } from '@/common/waiting/oneTrip'
 import type { Trial } from './trial'
 
 /**

@@ -1,11 +1,11 @@
 import { Decimal } from 'decimal.js'
-import { listOf } from '@/common/values/listOf'
-import { amountOf } from '@/common/values/sentValues'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { OfferRecord } from '@/common/order/offerAmounts'
 import { blankRecord, deliveryOf, type OrderedLine } from '@/common/order/record'
 import { requestPoints } from '@/common/order/useDestination'
 import { request, RequestError } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import type { ActivityOrderConfirm, Bucket } from './calls'
 
 export interface ActivityRecord extends OfferRecord {

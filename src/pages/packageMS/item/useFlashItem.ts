@@ -1,6 +1,4 @@
 import { computed, ref } from 'vue'
-import { readTime } from '@/common/values/clock'
-import { listOf } from '@/common/values/listOf'
 import { phaseOf } from '@/common/campaigns/flashPhase'
 import { requireRecord } from '@/common/campaigns/flashSale'
 import { useSkuChoice } from '@/common/goods/skuChoice'
@@ -11,6 +9,8 @@ import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
+import { listOf } from '@/common/values/listOf'
 import type { FlashVariant } from '../calls'
 
 const MINUTE = 60_000

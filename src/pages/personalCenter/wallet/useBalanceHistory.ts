@@ -1,8 +1,8 @@
-import { TimeTransformation } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { TimeTransformation } from '@/common/values/dates'
+import { listOf } from '@/common/values/listOf'
 import type { BalanceMovement } from './calls'
 
 const PAGE_SIZE = 20

@@ -1,11 +1,11 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { onLateSave } from '@/common/page/lateSave'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { toastFailure } from '@/common/server/request'
 import { util } from '@/common/util'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import { findBalance, findECardBalance, findWalletPoints } from './balances'
 
 async function findExchangeableScore() {

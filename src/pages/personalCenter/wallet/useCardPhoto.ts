@@ -1,10 +1,10 @@
-import { usePagePresence } from '@/common/waiting/pagePresence'
-import { textOf } from '@/common/values/sentValues'
 import { pickPicture } from '@/common/prompts/pickFromAlbum'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, request, RequestError, toastFailure } from '@/common/server/request'
 import { uploadFile } from '@/common/server/uploadFile'
 import { localStore } from '@/common/storage/localStore'
+import { textOf } from '@/common/values/sentValues'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import type { PhysicalCard } from './usePhysicalCard'
 
 const NOT_RECOGNISED = '识别卡号失败'

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { request } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { findECardBalance } from './balances'
 import { topUpFields, useTopUp } from './useTopUp'
 

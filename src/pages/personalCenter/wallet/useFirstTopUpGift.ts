@@ -1,9 +1,9 @@
 import { computed } from 'vue'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { findRechargeGifts } from '@/common/campaigns/rechargeGifts'
 import { useLoading } from '@/common/page/loading'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 
 /** The campaign for a member's first top-up. A side block: it is hidden before its start and after a failure. */
 export function useFirstTopUpGift() {

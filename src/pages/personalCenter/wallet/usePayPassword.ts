@@ -1,11 +1,11 @@
 import { reactive, ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { useSmsCode } from '@/common/page/useSmsCode'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 export const PASSWORD_LENGTH = 6
 

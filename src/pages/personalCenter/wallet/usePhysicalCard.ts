@@ -1,10 +1,10 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { sleep } from '@/common/waiting/sleep'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { sleep } from '@/common/waiting/sleep'
 import { findCardBalance } from './balances'
 import { topUpFields, useTopUp } from './useTopUp'
 

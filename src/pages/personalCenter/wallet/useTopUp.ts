@@ -1,11 +1,11 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 import type { TopUpFields } from './calls'
 
 const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复充值'

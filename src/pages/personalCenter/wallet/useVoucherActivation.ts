@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 /** Binds a printed voucher to the member's account. The form stays afterwards, for the next one. */
 export function useVoucherActivation() {

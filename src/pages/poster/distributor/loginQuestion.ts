@@ -1,8 +1,8 @@
-import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { usePagePresence } from '@/common/waiting/pagePresence'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { askToLogInForCampaign } from '@/common/member/askToLogIn'
 import { loginRequest } from '@/common/member/loginRequest'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { usePagePresence } from '@/common/waiting/pagePresence'
 
 /** Returns a function that asks a guest to log in. One who declines is taken to the home tab. */
 export function useLoginQuestion() {

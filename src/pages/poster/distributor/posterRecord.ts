@@ -1,7 +1,7 @@
-import { listOf } from '@/common/values/listOf'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 
 export const DETAILS_PAGE = 'pages/poster/pages/posterTemplateDetails'
 /** The web link of a poster's own page, where a poster without another link leads. */

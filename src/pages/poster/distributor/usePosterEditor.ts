@@ -1,5 +1,4 @@
 import { reactive, shallowRef } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { PosterGoods } from '@/common/goods/detailRecords'
 import { requireLogin } from '@/common/member/loginRequest'
 import { useLateSave } from '@/common/page/lateSave'
@@ -8,6 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { request, toastFailure } from '@/common/server/request'
 import { COLLECTED } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { onAppEvent } from '@/host'
 import { detailsLink, findLinkedPoster, MAX_NAME_LENGTH, NAME_TOO_LONG, NO_GOODS, NO_NAME } from './posterRecord'
 

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { listOf } from '@/common/values/listOf'
 import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
 import type { PosterListRow } from './calls'
 
 const PAGE_SIZE = 20

@@ -1,6 +1,6 @@
-import { listOf } from '@/common/values/listOf'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import type { MaterialSubject } from './calls'
 
 const toSubject = ({ id, title, desc, subjectPostersList }: MaterialSubject) => ({

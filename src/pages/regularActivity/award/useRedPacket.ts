@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
 import { useLoading } from '@/common/page/loading'
 import { pointToMiniProgram } from '@/common/prompts/miniProgram'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, failureText, toastFailure } from '@/common/server/request'
+import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { sendStep } from './redPacket'
 
 type Outcome = 'withdrawn' | 'failed'

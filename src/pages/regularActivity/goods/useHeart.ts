@@ -1,10 +1,10 @@
 import { ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { saveFavourite } from '@/common/goods/favourite'
 import type { GoodsListItem } from '@/common/goods/listRecords'
 import { requireLogin } from '@/common/member/loginRequest'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, refusedWith } from '@/common/server/request'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 
 const ALREADY_COLLECTED = -101202
 

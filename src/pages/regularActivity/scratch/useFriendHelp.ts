@@ -1,9 +1,9 @@
 import { ref, type Ref } from 'vue'
-import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { addChance, refusalCode, type Friend } from '@/common/campaigns/luckdraw'
 import { useFollowGate } from '@/common/member/membership'
 import { toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { onShow } from '@/host'
 import type { Box } from './popups'
 

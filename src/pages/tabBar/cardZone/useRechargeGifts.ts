@@ -1,10 +1,10 @@
 import { computed, shallowRef } from 'vue'
-import { DAY } from '@/common/values/clock'
 import { findRechargeGifts, type RechargeGifts } from '@/common/campaigns/rechargeGifts'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
 import { serverNow } from '@/common/storage/localStore'
+import { DAY } from '@/common/values/clock'
 
 /** Gifts can be claimed this long after the end. A member who has earned one sees the block after that too. */
 const CLAIM_PERIOD = 3 * DAY

@@ -1,11 +1,11 @@
-import { listOf } from '@/common/values/listOf'
-import { amountOf, textOf } from '@/common/values/sentValues'
 import type { CartLine, CartLinePrice } from '@/common/goods/cartRecords'
 import { findCart, linesOf } from '@/common/goods/findCart'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { failedWith, ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { listOf } from '@/common/values/listOf'
+import { amountOf, textOf } from '@/common/values/sentValues'
 
 const readPrice = (price: CartLinePrice) => ({
   ...price,

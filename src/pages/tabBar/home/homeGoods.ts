@@ -1,5 +1,5 @@
-import { departments } from '@/common/values/departments'
 import type { GoodsSearchFields } from '@/common/goods/listRecords'
+import { departments } from '@/common/values/departments'
 import { featured } from './tabSearch'
 
 const bestSelling = (categoryIds: string): GoodsSearchFields => ({ sortType: 10, categoryIds })

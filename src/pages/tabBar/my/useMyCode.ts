@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { ownMobile } from '@/common/member/encryptionAndDecrypt'
 import { toastFailure } from '@/common/server/request'
+import { newestOnly } from '@/common/waiting/newestOnly'
 
 /** The member's phone number as a QR code, which the stores scan. */
 export function useMyCode() {

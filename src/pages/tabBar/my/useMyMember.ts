@@ -1,12 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
-import { CART_TAB } from '@/common/values/cartTab'
-import { newestOnly } from '@/common/waiting/newestOnly'
 import { refreshCartBadge } from '@/common/goods/addToCart'
 import { encryptionAndDecrypt } from '@/common/member/encryptionAndDecrypt'
 import { loginRequest } from '@/common/member/loginRequest'
 import { failureText, ignoreFailure, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
+import { CART_TAB } from '@/common/values/cartTab'
+import { newestOnly } from '@/common/waiting/newestOnly'
 import { host } from '@/host'
 
 /** Clears what an expired session left in storage. The sharer's tag stays for the next login. */
