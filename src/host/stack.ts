@@ -317,6 +317,8 @@ function stop() {
   leaving.clear()
   tabPages.splice(0)
   badges.clear()
+  // Tab pages are never closed: work that still runs for this one must not act as if it were on the screen.
+  if (shownPage) shownPage.shown = false
   shownPage = undefined
   visible.value = true
 }

@@ -8,7 +8,7 @@ it.each([
   },
   {
     address: '/pages/goodsDetails/multipleSubjects?configId=1&msid=4201',
-    backgrounds: { 100: 'rgba(0, 0, 0, 0)', 101: 'rgb(255, 255, 255)' },
+    backgrounds: { 100: 'rgba(0, 0, 0, 0)', 101: 'rgb(244, 217, 249)' },
   },
 ])('colours the title bar of $address by the scroll offset', async ({ address, backgrounds }) => {
   await openClient(address)
