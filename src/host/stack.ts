@@ -153,7 +153,7 @@ export function settle() {
     page.context.pageDataClickLocation = 'A'
     void runHooks(page, 'show')
   }
-  if (page) document.title = page.title
+  if (page) document.title = page.title.trim() || options.defaultTitle
 }
 
 /** A screen that is remounted, after a failure or a hot update, goes through its life cycle from the start. */

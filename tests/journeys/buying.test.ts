@@ -37,7 +37,7 @@ it('buys a product and returns it, then tracks and receives the parcels of anoth
 
   // The built client loads stylesheets in an order of its own, in which widgets can lose their styles.
   const payButton = top(phone).getByRole('button', { name: '立即支付' })
-  expect(await payButton.evaluate((button) => getComputedStyle(button).backgroundColor)).toBe('rgb(251, 55, 55)')
+  expect(await payButton.evaluate((button) => getComputedStyle(button).backgroundColor)).toBe('rgb(217, 30, 46)')
   await payButton.click()
   await phone.frameLocator('iframe[title=支付]').getByRole('button', { name: '确认付款' }).click()
   await see(phone, '订单支付成功！')

@@ -1,4 +1,11 @@
+import axe from 'axe-core'
 import type { Page, Request } from 'playwright'
+
+declare global {
+  interface Window {
+    axe: typeof axe
+  }
+}
 
 /** How long a screen may stay empty or loading after the last request has ended. */
 const PATIENCE = 15_000
@@ -23,6 +30,19 @@ function screenFault() {
   const title = content.querySelector<HTMLElement>('header.bar')?.innerText ?? ''
   const hasText = content.innerText.trim() !== title.trim()
   return hasText || find('img, iframe, video, canvas, input') ? undefined : 'empty screen'
+}
+
+/** Runs in the page, once axe is there: what keeps people from reading or reaching something. */
+async function accessFaults() {
+  const { violations } = await window.axe.run(document, { resultTypes: ['violations'] })
+  // Below the title of a bar that floats over a picture, axe sees the colour of the page.
+  const isMistaken = (target: string) => !!document.querySelector(target)?.matches('.bar.over h1')
+  return violations.flatMap(({ id, help, nodes }) =>
+    nodes
+      .map(({ target }) => target.join(' '))
+      .filter((target) => id !== 'color-contrast' || !isMistaken(target))
+      .map((target) => `${help}: ${target}`),
+  )
 }
 
 /** Runs in the page: resolves after two frames, when new content has rendered and made its own requests. */
@@ -111,8 +131,13 @@ export function pageCheck(phone: Page) {
   return async function check(url: string, patience = PATIENCE) {
     faults.clear()
     traffic.restart()
-    await phone.goto(url, { waitUntil: 'commit' })
+    await phone.goto(url, { waitUntil: 'domcontentloaded' })
     await untilIdle(patience)
+    // Takes as long as the page itself, so it has a command of its own: npm run axe.
+    if (process.env.AXE) {
+      await phone.evaluate(axe.source)
+      for (const fault of await phone.evaluate(accessFaults)) faults.add(fault)
+    }
     const found = [...faults]
     // From here the next address loads the client anew, even if it differs in its hash only.
     await phone.goto('about:blank')

@@ -90,7 +90,7 @@ function review(topic: Topic, subjects: Subject[], index: number, now: number): 
   if (index % 5 === 4) {
     return {
       ...article,
-      html: `<h3>开箱</h3><p>${opening.replace('\n', '<br>')}</p><img src="${inset}" width="1200"><h3>搭配</h3><p>${closing}</p>`,
+      html: `<h2>开箱</h2><p>${opening.replace('\n', '<br>')}</p><img src="${inset}" width="1200"><h2>搭配</h2><p>${closing}</p>`,
     }
   }
   return { ...article, body: [{ txt: opening }, { img: inset }, { txt: coded(`${closing}💜`) }] }

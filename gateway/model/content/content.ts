@@ -355,7 +355,7 @@ const supermarket = (context: Context): CmsFloor[] => {
     { template_id: 'goodthing_default', data: goodsFloor(context, '食品酒水', 9) },
     {
       template_id: 'new_goodstab_left',
-      background_attribute: { bg_color_value: '#D9432F' },
+      background_attribute: { bg_color_value: '#CF3B28' },
       data: [
         entry('新品', 'two_column', { search: '新品' }),
         entry('面部护理', 'one_column', { search: '面部护理' }),

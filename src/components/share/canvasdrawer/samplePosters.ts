@@ -84,12 +84,15 @@ export const samplesWithCode: Record<string, Painting> = {
   'flash list': ofType('秒杀列表', flashList),
   'flash list, lost picture': ofType('秒杀列表', {
     ...flashList,
-    value: [{ ...flashList.value[0], shareImage: settings.imageRoot + 'null' }, ...flashList.value.slice(1)],
+    value: [
+      { ...flashList.value[0], shareImage: settings.imageRoot + 'goods/missing.webp' },
+      ...flashList.value.slice(1),
+    ],
   }),
   'flash campaign': ofType('活动秒杀列表', flashList, { sharer: longSharer }),
   invitation: ofType('我的邀请'),
   'invitation, lost avatar': ofType('我的邀请', undefined, {
-    sharer: { ...sharer, avatar: settings.imageRoot + 'avatar/none.webp' },
+    sharer: { ...sharer, avatar: settings.imageRoot + 'avatar/missing.webp' },
   }),
   store: getShare_store_QR_code({ info: 'A1B2C3D4E5F', sharer: longSharer, qrCode }),
   raffle: ofType('0元抽大牌'),

@@ -41,7 +41,7 @@ it('selects a line, changes its quantity, and clears the selection when the tab 
   await expect.element(button('结算')).toBeDisabled()
   await page.getByRole('checkbox', { name: /^选择/ }).click()
   await expect.element(button('结算')).toBeEnabled()
-  await page.getByRole('button', { name: /^数量 1/ }).click()
+  await page.getByRole('button', { name: /^x1/ }).click()
   // The disabled button still explains itself.
   await button('减少数量').click({ force: true })
   await expect.element(text('小于最小购买数量')).toBeVisible()
