@@ -32,7 +32,8 @@ beforeAll(async () => {
 }, 120_000)
 
 async function newMemberPhone(stored = member) {
-  const phone = await newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' })
+  // Phones are used for many pages. Without the Navigation API, forwarding in a full history can lead out of the client.
+  const phone = await newPhone({ deviceScaleFactor: 1, reducedMotion: 'reduce' }, true)
   await phone.addInitScript((values) => {
     if (window !== parent || !location.host) return
     sessionStorage.clear()
