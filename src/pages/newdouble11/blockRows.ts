@@ -1,10 +1,9 @@
 import { h, type VNode } from 'vue'
 import type { CampaignPage } from '@/common/campaigns/campaignPage'
-import type { Campaign } from './campaign'
 import type { Claim } from './claims'
 import ClaimRow from './component/claim-row.vue'
 import PictureGrid, { type GridLayout } from './component/picture-grid.vue'
-import type { Block, Entry } from './entries'
+import type { Block, Campaign, Entry } from './entries'
 
 interface PlacedBlock extends Block {
   /** The first entry, for rows that accept only blocks with entries. */

@@ -1,17 +1,8 @@
 import type { FunctionalComponent } from 'vue'
 import type { CampaignPage } from '@/common/campaigns/campaignPage'
-import type { CampaignStyles } from '@/common/campaigns/campaignStyles'
 import { posterColors } from '@/common/share/posterColor'
 import { blockTable } from './blockTable'
-import { readEntries, recordsOf, type Block } from './entries'
-
-export interface Campaign {
-  id: string
-  page: CampaignPage
-  styles: CampaignStyles
-  /** A block's index here is part of its click locations, so those that draw nothing are listed too. */
-  blocks: Block[]
-}
+import { readEntries, recordsOf, type Block, type Campaign } from './entries'
 
 /** Leaves out the blocks that are unknown, empty or broken. Headers go first, wherever they were configured. */
 export function readBlocks(page: CampaignPage) {

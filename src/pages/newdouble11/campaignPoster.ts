@@ -2,8 +2,7 @@ import { longPainting } from '@/common/share/posters/long'
 import { share_url } from '@/common/share/share_url'
 import { proportionOf } from '@/components/share/canvasdrawer/drawPainting'
 import { writeQuery } from '@/host'
-import type { Campaign } from './campaign'
-import { firstEntry } from './entries'
+import { firstEntry, type Campaign } from './entries'
 import type { PosterList } from './posterList'
 
 /** The long poster. It measures its pictures itself, because the page loads only those that were scrolled to. */

@@ -1,4 +1,5 @@
-import type { ActivityBlock, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
+import type { ActivityBlock, CampaignPage, ConfiguredEntry, ConfiguredGoods } from '@/common/campaigns/campaignPage'
+import type { CampaignStyles } from '@/common/campaigns/campaignStyles'
 import { listOf } from '@/common/values/listOf'
 import { changeUrl } from '@/common/values/secureAddress'
 
@@ -29,6 +30,14 @@ export interface Entry extends LinkedPicture {
 export interface Block {
   key: string
   entries: Entry[]
+}
+
+export interface Campaign {
+  id: string
+  page: CampaignPage
+  styles: CampaignStyles
+  /** A block's index here is part of its click locations, so those that draw nothing are listed too. */
+  blocks: Block[]
 }
 
 /** Operators fill the fields by hand: codes come as numbers too, and anything may be missing. */

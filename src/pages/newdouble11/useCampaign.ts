@@ -7,7 +7,8 @@ import { loginRequest } from '@/common/member/loginRequest'
 import { useLoading } from '@/common/page/loading'
 import { usePagePresence } from '@/common/waiting/pagePresence'
 import { idle, isFirstScreenShown, onShow, usePage, usePageTimer, type Query } from '@/host'
-import { inkOf, readBlocks, viewsOf, type Campaign } from './campaign'
+import { inkOf, readBlocks, viewsOf } from './campaign'
+import type { Campaign } from './entries'
 
 /** These fill a screen. The rest waits until that has been drawn. */
 const FIRST_BLOCKS = 8

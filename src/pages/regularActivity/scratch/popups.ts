@@ -6,14 +6,8 @@ import follow from '@/static/scratch/box-follow.webp'
 import friends from '@/static/scratch/box-friends.webp'
 import luck from '@/static/scratch/box-luck.webp'
 import wait from '@/static/scratch/box-wait.webp'
+import type { BoxType } from './boxType'
 import type { Prize } from './prize'
-
-export type BoxType =
-  | `T${30 | 31 | 41 | 42 | 43 | 44 | 45 | 51 | 66 | 72 | 105 | 107 | 110 | 141}`
-  /** A kind of prize that this client doesn't know. */
-  | 'otherPrize'
-  /** The draw was sent, but its reply was lost. */
-  | 'noResult'
 
 export type BoxAnswer = 'home' | 'card' | 'use' | 'invite' | 'follow' | 'records'
 

@@ -1,6 +1,6 @@
 import type { Luckdraw3Result } from '@/common/campaigns/calls'
 import type { CouponBatch } from '@/common/coupons/coupons'
-import type { BoxType } from './popups'
+import type { BoxType } from './boxType'
 
 /** The result of a draw. */
 export interface Prize {

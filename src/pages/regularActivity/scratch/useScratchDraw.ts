@@ -6,7 +6,8 @@ import { failedWith, failureText, ignoreFailure, toastFailure } from '@/common/s
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { usePagePresence } from '@/common/waiting/pagePresence'
-import type { Box, BoxType } from './popups'
+import type { BoxType } from './boxType'
+import type { Box } from './popups'
 import { readPrize, type Prize } from './prize'
 
 /** The refusals that mean "no chances": not begun, ended, and used up for today without or with a friend's help left. */
