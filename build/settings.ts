@@ -73,7 +73,7 @@ function writtenSettings(mode: string, envDir: string) {
   const files = ['.env', '.env.local', `.env.${mode}`, `.env.${mode}.local`].map((name) => join(envDir, name))
   const text = files.map((file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')).join('\n')
   const lines = text.matchAll(/^[ \t]*(?:export[ \t]+)?(SHOP_\w+)[ \t]*=[ \t]*(.*?)[ \t\r]*$/gm)
-  const unquoted = (value: string) => value.replace(/^(['"`])(.*?)\1(\s+#.*)?$/, '$2')
+  const unquoted = (value: string) => /^(['"`])(.*?)\1(\s+#.*)?$/.exec(value)?.[2] ?? value.replace(/\s+#.*$/, '')
   return [...lines].map(([, name, value]) => [name!, unquoted(value!).replaceAll('\\$', '$')])
 }
 

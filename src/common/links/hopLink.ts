@@ -1,4 +1,5 @@
 import { inPlace } from './pageAddresses'
+import { rowOf } from './pagesPath'
 import { HOME_PAGE } from './schemeHandler'
 import { matchRules, pageOfSite, sharedRules, type Rule } from './webAddress'
 
@@ -19,6 +20,12 @@ const rules: Rule[] = [
   myCoupons,
 ]
 
+/** The site has pages that this client lacks; they stay web pages. */
+function clientPage(address: string) {
+  const page = pageOfSite(address)
+  return rowOf(page.slice(1).split('?')[0]!) && page
+}
+
 export const LOGIN = inPlace('/pages/login/verificationCodePages')
 
 /**
@@ -27,7 +34,7 @@ export const LOGIN = inPlace('/pages/login/verificationCodePages')
  */
 export function hopTarget(address: string, isFromCart = false) {
   if (!address) return { page: HOME_PAGE }
-  const found = pageOfSite(address) || matchRules(rules, address)
+  const found = clientPage(address) || matchRules(rules, address)
   if (found?.startsWith('/pages/tabBar/')) return { page: found }
   if (found === undefined && isFromCart) return { page: LOGIN }
   const page = found || webPage(address)

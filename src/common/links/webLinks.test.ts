@@ -1,6 +1,8 @@
-import { expect, it, onTestFinished } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { share_url } from '@/common/share/share_url'
 import { localStore } from '@/common/storage/localStore'
+import { host } from '@/host'
+import { table } from '@/table'
 import { openShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { hopTarget } from './hopLink'
@@ -57,10 +59,12 @@ it.each([
   [`${origin}/shop/sp-S1.html`, '/pages/goodsDetails/goodsDetailsPages?code=S1&jump=redirectTo'],
   [`${origin}/shop/cart/cartList.html`, '/pages/tabBar/shoppingCartPages'],
   [`${settings.h5Path}/pages/cms/cms?type=8`, '/pages/cms/cms?type=8&jump=redirectTo'],
+  [`${settings.h5Path}/pages/none/none?x=1`, webView(`${settings.h5Path}/pages/none/none?x=1`)],
   [`${origin}/score/member/weixin/myCouponList`, '/pages/discountCoupon/myCoupon?jump=redirectTo'],
   [`${origin}/shop/flash/list.html`, webView(`${origin}/shop/flash/list.html`)], // has no session id
   [`${origin}/shop/search/s.html?k=a`, webView(`${origin}/shop/search/s.html?k=a`)],
 ])('redirects "%s" to %s', (address, page) => {
+  vi.spyOn(host, 'getTable').mockReturnValue(table)
   expect(hopTarget(address).page).toBe(page)
 })
 

@@ -138,7 +138,7 @@ function withoutTestGoods(path: string, reply: Record<string, any>) {
   const { object } = reply
   if (path === 'SEARCHHK/search/v2/findListByParamsWap' && Array.isArray(object?.cbls)) {
     if (settings.isDebug || getGlobalAPP().globalData.open_test) return
-    object.cbls = object.cbls.filter((goods: { materTitle?: string }) => !goods.materTitle?.includes('测试'))
+    object.cbls = object.cbls.filter((goods: { materTitle?: string } | null) => !goods?.materTitle?.includes('测试'))
   }
   if (path === 'ORDERTK/order/v2/findByOrderIdByReturn' && Array.isArray(object)) {
     reply.object = object.filter((line: { returnCount?: number }) => line.returnCount !== 0)
