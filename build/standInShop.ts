@@ -8,7 +8,7 @@ export const standInShop = (): Plugin => ({
     let answer: Promise<ReturnType<typeof getRequestListener>> | undefined
     const openSite = async () => getRequestListener((await server.ssrLoadModule('/gateway/site.ts')).openSite().fetch)
     // A change restarts the stand-in, which logs everybody out.
-    server.watcher.on('change', (file) => {
+    server.watcher.on('all', (_, file) => {
       if (/[/\\]gateway[/\\]/.test(file)) answer = undefined
     })
     server.middlewares.use(async (request, response, next) => {

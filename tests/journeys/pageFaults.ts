@@ -135,8 +135,14 @@ export function pageCheck(phone: Page) {
     await untilIdle(patience)
     // Takes as long as the page itself, so it has a command of its own: npm run axe.
     if (process.env.AXE) {
+      const phoneSize = phone.viewportSize()!
+      // It compares colours only within the window.
+      await phone.setViewportSize({ ...phoneSize, height: 6000 })
+      await phone.evaluate(drawn)
+      await traffic.quiet()
       await phone.evaluate(axe.source)
       for (const fault of await phone.evaluate(accessFaults)) faults.add(fault)
+      await phone.setViewportSize(phoneSize)
     }
     const found = [...faults]
     // From here the next address loads the client anew, even if it differs in its hash only.

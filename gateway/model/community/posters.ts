@@ -31,9 +31,9 @@ const template = (id: string, title: string, picture: string, color: string) => 
 })
 
 const choice = template('1', '全球甄选', 'choice', '#7C1BFF')
-const beauty = template('2', '美妆护肤', 'beauty', '#E23D6D')
+const beauty = template('2', '美妆护肤', 'beauty', '#D63263')
 const baby = template('3', '母婴好物', 'baby', '#CFE4FF')
-const health = template('4', '营养保健', 'health', '#0F8A5F')
+const health = template('4', '营养保健', 'health', '#0E8259')
 
 export const posterTemplates = [choice, beauty, baby, health]
 

@@ -9,8 +9,11 @@ import { findServerTime } from '@/common/server/serverTime'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 
 const MOST_GOODS = 50
+/** Milliseconds for which the offer waits for the server's time. */
+const PATIENCE = 1500
 
 export interface LimitedOffer {
   batchCodes: string[]
@@ -25,7 +28,7 @@ export async function findLimitedOffer(): Promise<LimitedOffer | null> {
     request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
       openId: localStore.getPayOpenid(),
     }),
-    findServerTime().catch(ignoreFailure),
+    waitAtMost(PATIENCE, findServerTime().catch(ignoreFailure)),
   ])
   const { coupons, end_time: endTime } = object?.data ?? {}
   if (!coupons || !endTime || !(serverNow() < readTime(endTime))) return null

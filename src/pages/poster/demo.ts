@@ -7,7 +7,7 @@ export default {
   'component/payTransferView': '',
   'pages/posterListPage': '',
   'pages/newConstructionPoster': '',
-  'pages/previewPoster': 'banner_image={origin}/pic/posterTemplate/beauty.webp&p_background_color=%23E23D6D',
+  'pages/previewPoster': 'banner_image={origin}/pic/posterTemplate/beauty.webp&p_background_color=%23D63263',
   'pages/posterTemplateDetails': {
     六个商品: 'id=57',
     一个商品: 'id=56',

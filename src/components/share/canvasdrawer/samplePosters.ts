@@ -122,13 +122,13 @@ export const samplesWithCode: Record<string, Painting> = {
     })),
   }),
   'long, one column': long({
-    ...longOn('beauty', '#E23D6D'),
+    ...longOn('beauty', '#D63263'),
     share_type: 'list1',
     banner_img_height_bk_list1: 370,
     poster_list: longPictures.slice(2),
   }),
   'long, two columns': long({
-    ...longOn('health', '#0F8A5F'),
+    ...longOn('health', '#0E8259'),
     share_type: 'list2',
     banner_img_height_bk_list2: 170,
     poster_list: longPictures,
