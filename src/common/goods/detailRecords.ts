@@ -77,7 +77,7 @@ export const readDetail = (sent: SingleDetail): SingleDetail => ({
   minAmount: amountOf(sent.minAmount) || 1,
   addCount: amountOf(sent.addCount) || 1,
   // Without a limit only the stock counts.
-  buyLimit: amountOf(sent.buyLimit) || Infinity,
+  buyLimit: amountOf(sent.buyLimit ?? Infinity),
   currentStock: amountOf(sent.currentStock),
   version: Number(sent.version ?? 1),
   miniMumBalance: amountOf(sent.miniMumBalance),

@@ -60,6 +60,16 @@ it('gives up a slow recognition whose text was cleared, and takes the next one',
   await expect.element(street).toHaveValue('张杨路500号')
 })
 
+it('keeps the consignee when a recognised text names nobody', async () => {
+  await openClient('/pages/address/addressList')
+  await button('编辑').first().click()
+  await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('天一家园')
+  await button('识别').click()
+  await expect.element(shown.getByLabelText('详细地址')).toHaveValue('中山东路137号天一家园')
+  await expect.element(shown.getByLabelText('收货人')).toHaveValue('林晓禾')
+  await expect.element(shown.getByLabelText('手机号码')).toHaveValue('13800138000')
+})
+
 it('says that the region of a recognised text was not found, also after 清空', async () => {
   const shop = await openClient('/pages/address/addressEdit')
   await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('周予安 13900139000 北京市朝阳区建国路5号')

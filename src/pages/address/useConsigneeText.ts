@@ -30,11 +30,13 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   }
 
   async function fillIn(found: ExpressExtract) {
-    // Nothing stays of the former consignee: what the text lacks is asked for when the form is saved.
     const name = textOf(found.per)
-    if (form.recvLinkman && form.recvLinkman !== name) form.idCard = ''
-    form.recvLinkman = name
-    form.recvMobile = textOf(found.tel)
+    const mobile = textOf(found.tel)
+    // A text that names somebody leaves nothing of the former consignee: the save asks for what it lacks.
+    if (name || mobile) {
+      if (form.recvLinkman && form.recvLinkman !== name) form.idCard = ''
+      Object.assign(form, { recvLinkman: name, recvMobile: mobile })
+    }
     form.address = textOf(found.town) + textOf(found.addr_info)
     // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
     await region.find(found.prov, found.city, found.district).catch(toastFailure)
