@@ -44,6 +44,7 @@ it.each([
   { written: "'aa11#bb\\$22 cc'", isWhole: true },
   { written: 'aa11 bb22', isWhole: true },
   { written: "aa11bb22 # from the shop's gateway", isWhole: true },
+  { written: '${HOME}22', isWhole: true },
   { written: "'aa11#bb22' # from the shop's gateway", isWhole: true },
 ])('a key written as $written arrives whole, or the build says so: $isWhole', ({ written, isWhole }) => {
   const folder = mkdtempSync(join(tmpdir(), 'settings-'))

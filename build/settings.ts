@@ -77,11 +77,11 @@ function writtenSettings(mode: string, envDir: string) {
   return [...lines].map(([, name, value]) => [name!, unquoted(value!).replaceAll('\\$', '$')])
 }
 
-/** An unquoted "#" begins a comment, and "$" a variable. */
+/** An unquoted "#" begins a comment, and "$" a variable; only "${NAME}" is surely meant as one. */
 function cutSettings(mode: string, envDir: string, env: Record<string, string>) {
   const written = Object.fromEntries(writtenSettings(mode, envDir)) as Record<string, string>
   return Object.keys(written)
-    .filter((name) => !(name in process.env) && written[name] !== env[name])
+    .filter((name) => !(name in process.env) && written[name] !== env[name] && !/\$\{\w+\}/.test(written[name]!))
     .map((name) => `${name} is cut at "#" or "$": put it into single quotes, and write "\\$" for "$"`)
 }
 
