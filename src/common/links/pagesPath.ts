@@ -1,4 +1,4 @@
-import { host } from '@/host'
+import { host, type PageRow } from '@/host'
 
 interface PathRow {
   /** Route without the leading "/". */
@@ -9,15 +9,20 @@ interface PathRow {
   fileName: string
 }
 
+const named = (path: string, { title = '', name = title, fileName }: PageRow): PathRow => ({
+  path,
+  titleName: name,
+  fileName: fileName ?? path.slice(path.lastIndexOf('/') + 1),
+})
+
 /** The names in the page table. @public Offered whole; the client itself looks up single rows. */
 export const pagesPath = {
   get pathList(): PathRow[] {
-    return Object.entries(host.getTable().rows).map(([path, { title = '', name = title, fileName }]) => ({
-      path,
-      titleName: name,
-      fileName: fileName ?? path.slice(path.lastIndexOf('/') + 1),
-    }))
+    return Object.entries(host.getTable().rows).map(([path, row]) => named(path, row))
   },
 }
 
-export const rowOf = (route: string) => pagesPath.pathList.find(({ path }) => path === route)
+export function rowOf(route: string) {
+  const row = host.getTable().rows[route]
+  return row && named(route, row)
+}

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { changeUrl } from '../values/secureAddress'
+import { changeUrl } from './secureAddress'
 
 it.each([
   ['http://pic.shop/a.webp', 'https://pic.shop/a.webp'],

@@ -25,7 +25,7 @@ function atEachShow(run: () => unknown) {
   onShow(run)
 }
 
-/** Reported here so that the page-name table stays out of the first bundle. */
+/** Reported here, after the content, so that signing and sending don't delay the start. */
 export const useRouteReport = () => atEachShow(() => systemInfo.getRouting())
 
 /** The start-up picture: once a day, for members who agreed to the privacy policy. */
