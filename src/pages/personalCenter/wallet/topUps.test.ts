@@ -65,19 +65,33 @@ describe.each([
     expect(await findBalance()).toBe('121.23')
   })
 
-  it('shows what is left before the button is free again, when the reply is lost', async () => {
-    openShop().reply(path, lostReply)
+  it('shows what is left, and drops a tap that comes before it can be read, when the reply is lost', async () => {
+    const shop = openShop()
+    shop.reply(path, lostReply)
     const { submit, held, warning } = await open()
-    await submit()
-    expect(held()).toBe(left)
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+
+    const tap = submit()
+    await vi.waitFor(() => expect(held()).toBe(left))
     expect(warning.value).toContain('核对余额')
+    await vi.advanceTimersByTimeAsync(1000)
+    await submit()
+    expect(shop.calls(path)).toHaveLength(1)
+
+    await vi.advanceTimersByTimeAsync(1000)
+    await tap
+    expect(submit.isRunning).toBe(false)
   })
 
   it('is not sent again while the source cannot be read', async () => {
     const shop = openShop()
     const { submit } = await open()
     for (const broken of [path, read] satisfies Path[]) shop.reply(broken, noNetwork)
-    await submit()
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const tap = submit()
+    await vi.waitFor(() => expect(shop.calls(read)).toHaveLength(2))
+    await vi.advanceTimersByTimeAsync(2000)
+    await tap
     await submit()
     expect(shop.calls(path)).toHaveLength(1)
   })
@@ -86,8 +100,8 @@ describe.each([
 it('has the gift read again when the reply to a card top-up is lost', async () => {
   openShop().reply(FROM_CARD, lostReply)
   const onToppedUp = vi.fn()
-  await (await physicalCard('1000001', onToppedUp)).submit()
-  expect(onToppedUp).toHaveBeenCalledExactlyOnceWith(true)
+  void (await physicalCard('1000001', onToppedUp)).submit()
+  await vi.waitFor(() => expect(onToppedUp).toHaveBeenCalledExactlyOnceWith(true))
 })
 
 it.each([

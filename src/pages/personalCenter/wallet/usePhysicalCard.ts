@@ -6,11 +6,9 @@ import { newestOnly } from '@/common/waiting/newestOnly'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { sleep } from '@/common/waiting/sleep'
 import { findCardBalance } from './balances'
-import { topUpFields, useTopUp } from './useTopUp'
+import { PAUSE, topUpFields, useTopUp } from './useTopUp'
 
 const PATH = 'RODUvo/yx/api/Rechrage/newRechageFromUpCardToMember'
-/** As long as the success toast, so that a late second tap moves nothing. */
-const PAUSE = 2000
 
 /** Tops up from a physical card. `onToppedUp` runs after the pause that follows a success, and after a lost reply. */
 export function usePhysicalCard(onToppedUp: (mayBeFirst: boolean) => void) {

@@ -6,9 +6,15 @@ import { localStore } from '@/common/storage/localStore'
 import { systemInfo } from '@/common/tracking/systemInfo'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { usePagePresence } from '@/common/waiting/pagePresence'
+import { sleep } from '@/common/waiting/sleep'
 import type { TopUpFields } from './calls'
 
 const UNCONFIRMED = '未收到充值结果，请先核对余额，避免重复充值'
+/**
+ * As long as a toast. The button stays shut for that time after a success, and after a call without an answer: a tap
+ * that comes sooner is a late second one, made before the shopper has read what happened.
+ */
+export const PAUSE = 2000
 
 /**
  * Filters an amount field: digits, one point and two decimals. In many countries an iPhone's keypad has a comma instead
@@ -58,7 +64,7 @@ export function useTopUp<Sent extends { message?: string }>(topUp: TopUp<Sent>) 
     const mayHaveMoved = failedWith(error, 'no answer')
     showPrompt.LUMOshowToast(text)
     warning.value = mayHaveMoved ? UNCONFIRMED : text
-    if (mayHaveMoved && !isClosed()) await readSource()
+    if (mayHaveMoved && !isClosed()) await Promise.all([readSource(), sleep(PAUSE)])
   }
 
   const submit = oneAttempt(async () => {
