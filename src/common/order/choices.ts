@@ -52,12 +52,18 @@ export function firstChoices(record: OrderRecord): OrderChoices {
 
 const kept = (number: string, numbers: string[]) => (numbers.includes(number) ? number : '')
 
-/** The choices after a reload, without those that the new record no longer offers. */
+export const isListed = ({ addresses }: OrderRecord, chosen: RecvAddress) =>
+  addresses.some(({ recvAddressId }) => recvAddressId === chosen.recvAddressId)
+
+/**
+ * The choices after a reload, without those that the new record no longer offers. It need not list every address of the
+ * member, so only the address book tells whether the chosen one is gone.
+ */
 export function keptChoices(record: OrderRecord, before: OrderChoices): OrderChoices {
   const { recvAddressId } = before.address ?? {}
   return {
     ...before,
-    address: record.addresses.find((address) => address.recvAddressId === recvAddressId) ?? null,
+    address: record.addresses.find((address) => address.recvAddressId === recvAddressId) ?? before.address,
     isOnSpot: before.isOnSpot && record.allowsSpot,
     legacyCoupon: kept(
       before.legacyCoupon,

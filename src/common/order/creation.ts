@@ -110,7 +110,7 @@ export function useCreation<Confirmed extends OrderRecord, Amounts extends Order
       toastFailure(error, creation.refusalText)
       if (failedWith(error, 'no session')) return
       // Prices, coupons or balance may have changed since the page was loaded.
-      if (failedWith(error, 'refused')) return steps.whileOpen(page.load())
+      if (failedWith(error, 'refused')) return steps.whileOpen(page.reload())
       return steps.leave(() => lookForOrder(order))
     }
     if (creation.usesAttribution) orderHandOff.clear()

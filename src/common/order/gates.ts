@@ -7,9 +7,12 @@ import type { Order } from './useOrder'
 
 /**
  * Why an order cannot be placed yet: a toast text, or a dialog whose confirm button runs `help`. An empty text stops
- * silently, because the page already shows the reason.
+ * silently, because the page already shows the reason. The page stays frozen while a toast's `next` runs.
  */
-type Stop = string | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
+type Stop =
+  | string
+  | { toast: string; next: () => Promise<unknown> }
+  | (Parameters<typeof showPrompt.confirm>[0] & { help?: () => unknown })
 
 /** Resolves to nothing when the order may pass. */
 export type Gate<Confirmed extends OrderRecord = OrderRecord, Amounts extends OrderAmounts = OrderAmounts> = (
@@ -17,10 +20,15 @@ export type Gate<Confirmed extends OrderRecord = OrderRecord, Amounts extends Or
 ) => Stop | undefined | Promise<Stop | undefined>
 
 export async function explain(stop: Stop) {
-  if (typeof stop !== 'string') {
+  if (typeof stop === 'string') {
+    if (stop) showPrompt.LUMOshowToast(stop)
+  } else if ('next' in stop) {
+    showPrompt.LUMOshowToast(stop.toast)
+    await stop.next()
+  } else {
     const { help, ...question } = stop
     if (await showPrompt.confirm(question)) help?.()
-  } else if (stop) showPrompt.LUMOshowToast(stop)
+  }
 }
 
 const NOT_SERVED = ['台湾', '香港', '澳门']
@@ -57,9 +65,8 @@ const addressOrSay =
   }
 export const anyAddress = addressOrSay(NO_ADDRESS)
 
-/** Repeats the real-name check if it has no result yet. */
-export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) => {
-  if (realName.value === 'unknown') await checkBuyer()
+export const buyerName: Gate = async ({ identity: { realName, settleBuyer } }) => {
+  if (realName.value === 'unknown') await settleBuyer()
   if (realName.value === 'unknown') return UNKNOWN
   return realName.value === 'missing' ? '' : undefined
 }
@@ -68,8 +75,8 @@ export const buyerName: Gate = async ({ identity: { realName, checkBuyer } }) =>
 export const consigneeCard =
   (text = ''): Gate =>
   async (order) => {
-    const { certificate, checkConsignee, isMismatchOpen } = order.identity
-    if (certificate.value === 'unknown') await checkConsignee()
+    const { certificate, settleConsignee, isMismatchOpen } = order.identity
+    if (certificate.value === 'unknown') await settleConsignee()
     // The shopper answers the dialog first; the next tap passes.
     if (isMismatchOpen.value) return ''
     if (certificate.value === 'unknown') return UNKNOWN

@@ -23,8 +23,8 @@ export async function requestPoints(singleCodes: string, loading = false): Promi
 
 /** Lets the shopper choose the address or the pick-up point of an order on their own pages. */
 export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: OrderChoices) {
-  /** The address book was opened, so the chosen address may have been edited or deleted. */
-  const wasInBook = ref(false)
+  /** The chosen address may have been edited or deleted: only the address book can tell. */
+  const isInDoubt = ref(false)
   const isRefreshing = ref(false)
   let points: readonly SelfTakePoint[] = []
   const page = currentPage()
@@ -40,11 +40,11 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
 
   function openAddressBook() {
     void chooseAddress(choices.address?.recvAddressId, keepAddress)
-    wasInBook.value = true
+    isInDoubt.value = true
   }
 
   async function refreshAddress() {
-    wasInBook.value = false
+    isInDoubt.value = false
     const { address } = choices
     if (!address) return
     isRefreshing.value = true
@@ -83,7 +83,7 @@ export function useDestination(record: Readonly<Ref<OrderRecord>>, choices: Orde
   })
 
   return {
-    wasInBook,
+    isInDoubt,
     isRefreshing,
     addressBeforeReload,
     openAddressBook,

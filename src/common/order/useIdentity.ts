@@ -26,6 +26,17 @@ const consigneeOf = (address: RecvAddress | null) => `${address?.recvLinkman} ${
 
 export const openRealNames = () => schemeHandler.gotoPage('/pages/personalCenter/realNameList?isLogin=1')
 
+/** `settle` is for the submit button: it waits for the check that is under way, and repeats one that brought no result. */
+function repeatable(run: () => Promise<void>, result: Readonly<Ref<Known>>) {
+  let latest = Promise.resolve()
+  const check = () => (latest = run())
+  async function settle() {
+    await latest
+    if (result.value === 'unknown') await check()
+  }
+  return { check, settle }
+}
+
 /**
  * The identity checks that customs requires: the buyer's real name and the consignee's ID card. With `takesAddressAsIs`
  * no form or dialog asks for a missing ID number or for another name: only the prompt above the submit bar does.
@@ -37,7 +48,8 @@ export function useIdentity(
   takesAddressAsIs = false,
 ) {
   const { isOnTop } = usePagePresence()
-  const realName = ref<Known>('unknown')
+  const foundBuyer = ref<Known>('unknown')
+  const realName = computed<Known>(() => (record.value?.needsRealName === false ? 'fine' : foundBuyer.value))
   const checkedCard = shallowRef<{ consignee: string; isOnFile: boolean }>()
   /** A result is valid only for the consignee that was checked. */
   const certificate = computed<Known>(() => {
@@ -61,6 +73,8 @@ export function useIdentity(
   const askConsignee = newestOnly()
   const isMismatchOpen = ref(false)
 
+  let registration: Promise<unknown> | undefined
+
   /** Registers the consignee as the real name of a member who has none. */
   async function registerConsignee({ recvLinkman: name, idCard }: RecvAddress) {
     try {
@@ -72,36 +86,40 @@ export function useIdentity(
     }
   }
 
-  async function checkBuyer() {
+  async function findOrRegisterBuyer() {
     const isCurrent = askBuyer()
-    if (!record.value?.needsRealName) {
-      realName.value = 'fine'
-      return
-    }
+    if (!record.value?.needsRealName) return
     let found
     try {
+      // The server would refuse a second registration.
+      await registration
       found = await findBuyer()
     } catch (error) {
       return ignoreFailure(error)
     }
     if (!isCurrent()) return
     const { address } = choices
-    if (!found && address?.recvLinkman && address.idCard.length > 1) found = await registerConsignee(address)
+    if (!found && address?.recvLinkman && address.idCard.length > 1) {
+      const registering = registerConsignee(address)
+      registration = registering
+      found = await registering
+    }
     if (!isCurrent()) return
     buyer.value = found
-    realName.value = found ? 'fine' : 'missing'
+    foundBuyer.value = found ? 'fine' : 'missing'
   }
 
   async function askAboutMismatch() {
-    if (!isOnTop()) return
-    isMismatchOpen.value = true
-    const completes = await showPrompt.confirm(MISMATCH)
+    isMismatchOpen.value = isOnTop()
+    const completes = isMismatchOpen.value && (await showPrompt.confirm(MISMATCH))
     isMismatchOpen.value = false
     if (completes) isFormOpen.value = true
     else if (isOnTop()) chooseOtherAddress()
+    // Nobody answered on a page that was left: the next show checks the card again, and asks again.
+    else checkedCard.value = undefined
   }
 
-  async function checkConsignee() {
+  async function findCard() {
     if (isMismatchOpen.value || !record.value) return
     const isCurrent = askConsignee()
     const { needsCertificate, needsIdNumber } = record.value
@@ -122,6 +140,9 @@ export function useIdentity(
     if (!isOnFile || takesAddressAsIs) return
     if (card!.name !== address.recvLinkman || card!.number !== address.idCard) void askAboutMismatch()
   }
+
+  const { check: checkBuyer, settle: settleBuyer } = repeatable(findOrRegisterBuyer, realName)
+  const { check: checkConsignee, settle: settleConsignee } = repeatable(findCard, certificate)
 
   /** Corrects the chosen address, in the address book too. */
   const completeAddress = oneAttempt(async ({ whileOpen }, { name, idCard }: { name: string; idCard: string }) => {
@@ -165,6 +186,8 @@ export function useIdentity(
     isMismatchOpen,
     checkBuyer,
     checkConsignee,
+    settleBuyer,
+    settleConsignee,
     completeAddress,
     proveMissing,
   }

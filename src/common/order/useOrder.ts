@@ -9,7 +9,15 @@ import { newestOnly } from '@/common/waiting/newestOnly'
 import { usePagePresence } from '@/common/waiting/pagePresence'
 import { phpRechrageAPI } from '@/common/wallet/phpRechrageAPI'
 import { systemStore } from '@/store/system'
-import { chosenCoupons, chosenDelivery, firstChoices, keptChoices, usesBalance, type OrderChoices } from './choices'
+import {
+  chosenCoupons,
+  chosenDelivery,
+  firstChoices,
+  isListed,
+  keptChoices,
+  usesBalance,
+  type OrderChoices,
+} from './choices'
 import { onOrderGiftClaimed } from './orderGift'
 import { blankRecord, type Delivery, type OrderAmounts, type OrderRecord } from './record'
 import { useDestination } from './useDestination'
@@ -85,6 +93,11 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     if (!isFrozen.value) rechargeCount.value = systemStore.state.balanceRechargeCount
   })
 
+  /** Resolves to whether the count is known. */
+  const findRechargeCount = () =>
+    phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).then(() => true, ignoreFailure)
+  let countSearch: Promise<boolean | undefined> | undefined
+
   const known = computed(() => record.value ?? blankRecord)
   const amounts = computed(() => record.value && options.amountsOf(record.value, choices, rechargeCount.value))
   const delivery = computed(() => chosenDelivery(known.value, choices))
@@ -133,21 +146,38 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     ])
   }
 
-  async function load() {
+  /** Resolves to whether the address and the checks have to follow. */
+  async function confirm() {
     const isCurrent = ask()
     status.value = 'loading'
     try {
       const confirmed = await options.confirm()
-      if (!isCurrent()) return
+      if (!isCurrent()) return false
       accept(confirmed)
-      destination.wasInBook.value = false
+      destination.isInDoubt.value = !!choices.address && !isListed(confirmed, choices.address)
+      return true
     } catch (error) {
-      if (!isCurrent()) return ignoreFailure(error)
+      if (!isCurrent()) {
+        ignoreFailure(error)
+        return false
+      }
       fail(error)
-      if (!destination.wasInBook.value) return
-      await destination.refreshAddress()
+      return destination.isInDoubt.value
     }
+  }
+
+  async function checkAnew() {
+    if (destination.isInDoubt.value) await destination.refreshAddress()
     await check()
+  }
+
+  async function load() {
+    if (await confirm()) await checkAnew()
+  }
+
+  /** The same, but resolves once the order is there: whoever waits for it is not held up by a slow check. */
+  async function reload() {
+    if (await confirm()) void checkAnew()
   }
 
   let firstLoad: Promise<void> | undefined
@@ -170,13 +200,10 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     // The app came back to the foreground while the order is being placed.
     if (isFrozen.value) return
     void options.onShow?.()
-    if (!options.ignoresTopUps) phpRechrageAPI.queryBalance(1, localStore.getMobileNumber()).catch(ignoreFailure)
+    if (!options.ignoresTopUps) countSearch = findRechargeCount()
     if (!record.value) return open()
     if (wasInWallet() || options.reloadsOnShow?.()) return load()
-    if (destination.wasInBook.value) {
-      await destination.refreshAddress()
-      return check()
-    }
+    if (destination.isInDoubt.value) return checkAnew()
     // What was missing may have been supplied on another page.
     if (identity.certificate.value !== 'fine') void identity.checkConsignee()
     if (identity.realName.value !== 'fine') void identity.checkBuyer()
@@ -186,7 +213,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
 
   onLateSave(() => {
     // The address book was read too early.
-    destination.wasInBook.value = true
+    destination.isInDoubt.value = true
     if (isOnTop()) void show()
   })
 
@@ -214,7 +241,10 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
 
   async function toggleBalance() {
     choices.usesBalance = !isBalanceUsed.value
-    if (!choices.usesBalance || amounts.value?.isGtMiniMumBalance !== false || rechargeCount.value > 0) return
+    const needsTopUp = () =>
+      choices.usesBalance && amounts.value?.isGtMiniMumBalance === false && systemStore.state.balanceRechargeCount <= 0
+    // Until the server has answered, nothing is known against the member.
+    if (!needsTopUp() || !((await countSearch) || (await findRechargeCount())) || !needsTopUp()) return
     choices.usesBalance = false
     await showPrompt.confirm({ message: '您还未使用实体卡充值过，该商品不可使用余额抵扣', cancelText: '' })
   }
@@ -244,6 +274,7 @@ export function useOrder<Confirmed extends OrderRecord, Amounts extends OrderAmo
     membership,
     isMiniProgramOffered,
     load,
+    reload,
     show,
     openAddressBook,
     findPoints: destination.findPoints,

@@ -50,7 +50,7 @@ function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boo
     delivery: deliveryOf(reply.fetchGood),
     allowsSpot: reply.isAllowPutOnSpot === 'Y' && warehouses.every((warehouse) => warehouse?.isAllowPutOnSpot !== 'N'),
     store: reply.selfTake,
-    needsCertificate: reply.isCardno !== 'N',
+    needsCertificate: reply.isCardno === 'Y',
     needsIdNumber: warehouses.some((warehouse) => isSame(warehouse?.serviceType, 1)),
     needsRealName: reply.isRealName === 'Y',
     asks: {

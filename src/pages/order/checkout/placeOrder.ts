@@ -23,11 +23,11 @@ const commonFields = ({ codes = '', qty = '1' }: Query, order: Order) => ({
 })
 
 /**
- * The pre-check. A total that differs from the client's is logged but doesn't stop the order. Resolves to the failure
- * text if the call fails. After a refusal the page loads again: its coupons or prices may be out of date.
+ * The pre-check. A total that differs from the client's is logged but doesn't stop the order, a failed call does. After
+ * a refusal the page loads again: its coupons or prices may be out of date.
  */
 export async function compareTotals(
-  { load }: Pick<OrderPage, 'load'>,
+  { reload }: Pick<OrderPage, 'reload'>,
   query: Query,
   order: Order,
   place: PlaceFields & { logisticsFee?: string },
@@ -50,8 +50,8 @@ export async function compareTotals(
       return failedCall(SPLIT, { ...fields, ...totals }, JSON.stringify(fees))
     })
   } catch (error) {
-    if (failedWith(error, 'refused')) await load()
-    return failureText(error, '提交失败')
+    const toast = failureText(error, '提交失败')
+    return failedWith(error, 'refused') ? { toast, next: reload } : toast
   }
 }
 

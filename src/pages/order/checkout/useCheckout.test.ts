@@ -11,6 +11,7 @@ import { allGoods } from '@gateway/model/goods/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet/wallet'
 import { after, changed, held, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
 import { settings } from '@settings'
+import { pause } from '@tests/pause'
 import { seededRandom } from '@tests/seededRandom'
 import { spyOnPage } from '@tests/spyOnPage'
 import type { ConfirmLine, OrderConfirm } from '../calls'
@@ -248,6 +249,21 @@ describe('placing an order', () => {
     expect(gotoPage).toHaveBeenCalledOnce()
   })
 
+  it.each([SPLIT, CREATE] as const)('is free after a refusal of %s once the order is there again', async (path) => {
+    const shop = openShop()
+    const { submit } = await checkout(goodsFrom(shop, '菜鸟')[0]!.code)
+    const [order, check] = [held(), held()]
+    shop.reply(path, { returnCode: -2, message: '库存不足' })
+    shop.reply(CONFIRM, order.reply)
+    shop.reply(IS_REAL, check.reply)
+    const submitting = submit()
+    await vi.waitFor(() => expect(toast).toHaveBeenLastCalledWith('库存不足'))
+    expect(submit.isRunning).toBe(true)
+    order.release()
+    await submitting
+    check.release()
+  })
+
   const store = { selfTakeNo: 'ZT001', selfTakeStoreName: '海曙店', selfTakeAddress: '药行街1号', selfTakeTel: '0574' }
   const { selfTakeNo, selfTakeStoreName } = store
 
@@ -344,6 +360,35 @@ describe('identity', () => {
     await order.identity.completeAddress({ name: '林晓禾', idCard: '330203199203080029' })
     expect(shop.calls(ADD_NAME)).toHaveLength(1)
     expect(order.identity.missing.value).toBe('')
+  })
+
+  it('waits for a registration that is under way instead of sending a second one', async () => {
+    const shop = openShop()
+    const late = held()
+    let isRegistered = false
+    shop.reply(IS_REAL, () => ({ returnCode: isRegistered ? 0 : -1 }))
+    shop.reply(ADD_NAME, async (call, usual) => {
+      await late.reply(call, usual)
+      isRegistered = true
+      return { returnCode: 0 }
+    })
+    const page = useCheckout({ codes: bonded(shop), qty: '1' })
+    const showing = page.order.show()
+    await vi.waitFor(() => expect(shop.calls(ADD_NAME)).toHaveLength(1))
+    const submitting = page.submit()
+    await pause(50)
+    late.release()
+    await Promise.all([showing, submitting])
+    expect(shop.calls(ADD_NAME)).toHaveLength(1)
+    expect(shop.calls(CREATE)).toHaveLength(1)
+  })
+
+  it.each([null, ''])('needs no photos of the ID card where the order says %j', async (isCardno) => {
+    const shop = openShop()
+    confirmWith(shop, (confirmed) => Object.assign(confirmed, { isCardno }))
+    shop.reply(ID_CARD, { returnCode: 0, object: null })
+    await (await checkout()).submit()
+    expect(shop.calls(CREATE)).toHaveLength(1)
   })
 
   it('leaves the checks open after a network failure and repeats them at the next tap', async () => {
@@ -655,6 +700,10 @@ describe('reloading the record', () => {
 
     confirmWith(shop, (confirmed) => void confirmed.memberAddrList!.pop())
     await order.load()
+    expect(choices.address).toMatchObject({ recvAddressId: other.recvAddressId })
+
+    addressesOf(shop.shop, 'M-1').pop()
+    await order.load()
     expect(choices.address).toBeNull()
   })
 
@@ -684,6 +733,21 @@ it('starts with the balance when a card was topped up, unless the shopper switch
   await order.toggleBalance()
   await order.load()
   expect(order.isBalanceUsed.value).toBe(false)
+})
+
+it('tells nobody that a card was never topped up before the server has said so', async () => {
+  const shop = openShop()
+  confirmWith(shop, onLine({ miniMumBalance: 10 }))
+  const late = held()
+  shop.reply('RODUvo/yx/api/Rechrage/queryBalance', late.reply)
+  walletOf(shop.shop, { id: 'M-1' }).hasToppedUp = true
+  const { order } = await checkout()
+  const switching = order.toggleBalance()
+  expect(confirm).not.toHaveBeenCalled()
+  late.release()
+  await switching
+  expect(confirm).not.toHaveBeenCalled()
+  expect(order.isBalanceUsed.value).toBe(true)
 })
 
 it.each([

@@ -19,7 +19,7 @@ import type { CheckoutRecord } from './confirmation'
 const MANY_POINTS = 500
 
 /** Exchanges the member's points for balance; proposes as many as the order needs. */
-export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage<CheckoutRecord>) {
+export function usePointsExchange({ record, amounts, isFrozen, reload }: OrderPage<CheckoutRecord>) {
   const points = ref<Points>({ score: 0, rate: 0 })
   const typed = ref('')
   const isOpen = ref(false)
@@ -73,7 +73,7 @@ export function usePointsExchange({ record, amounts, isFrozen, load }: OrderPage
     }
     // Reload after a failure too: without a response the points may have been spent.
     await whileOpen()
-    await load()
+    await reload()
   })
 
   return {
