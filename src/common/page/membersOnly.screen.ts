@@ -5,7 +5,9 @@ import { storeTokens } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { findMember, openSession } from '@gateway/model/member/members'
-import { button, openClient, sees, shown, topPage, topRoute } from '@tests/client'
+import { ordersOf } from '@gateway/model/order/orders'
+import { logIn, openShop } from '@gateway/testing'
+import { button, openClient, sees, showClient, shown, topPage, topRoute } from '@tests/client'
 
 const SAVE = 'MEMBERTK/member/v1/saveMemberData'
 
@@ -21,17 +23,17 @@ it('offers the login as soon as an action finds the session over, and keeps what
   await button('去登录').click()
   await expect.poll(topRoute).toBe('pages/login/verificationCodePages')
 
-  const logIn = async (number: string) => {
+  const enter = async (number: string) => {
     storeTokens(openSession(shop.shop, findMember(shop.shop, number)!))
     await loadMember()
   }
-  await logIn('13800138000')
+  await enter('13800138000')
   host.back()
   await expect.element(mobile).toHaveValue('13900001111')
 
   await expect.poll(localStore.getLumo_my_tag).toBe('HL8K26')
   await host.push('/pages/login/accountLoginpages')
-  await logIn('13800138001')
+  await enter('13800138001')
   host.back()
   await expect.element(mobile).toHaveValue('')
   // The former member's own tag would make them the sharer.
@@ -45,4 +47,15 @@ it.each([
 ])('tells a guest what the link %s lacks, instead of asking for a login', async (address) => {
   await openClient(address, { guest: true })
   await sees('缺少必要参数')
+})
+
+it("shows another member the order list instead of the former member's order", async () => {
+  const shop = openShop()
+  const { orderNo, id } = ordersOf(shop.shop, { id: 'M-1' }).find(({ state }) => state === 'paid')!
+  await showClient(`/pages/order/refundPages?orderNo=${orderNo}&orderId=${id}`)
+  await sees('请选择售后商品')
+  await host.push('/pages/order/purchaseNotes')
+  logIn(shop, '13800138001')
+  await host.back()
+  await expect.poll(topRoute).toBe('pages/order/showOrder')
 })

@@ -12,11 +12,15 @@ import { currentPage, host, onHide, onShow } from '@/host'
  *     <LoginBox v-if="isGuest" />
  *
  * With `isLinkWhole` false, `load` runs for guests too: it only says what the link lacks, which no login can mend.
+ *
+ * When another member has logged in, the page opens anew. Pass `elsewhere`, the address of another page, if this one's
+ * own address would show things of the former member.
  */
 export function useMembersOnly(
   load: () => unknown,
   askToLogIn: () => unknown = loginRequest.navigateToLogin,
   isLinkWhole = true,
+  elsewhere?: string,
 ) {
   if (!isLinkWhole) {
     onShow(load)
@@ -33,7 +37,7 @@ export function useMembersOnly(
       const formerId = memberId
       memberId = localStore.getMemberID()
       // Everything on the page belongs to another member.
-      if (page && formerId && formerId !== memberId) return void host.redirect(page.address)
+      if (page && formerId && formerId !== memberId) return void host.redirect(elsewhere ?? page.address)
       return load()
     }
     if (!wasAsked) askToLogIn()

@@ -141,7 +141,7 @@ function withoutTestGoods(path: string, reply: Record<string, any>) {
     object.cbls = object.cbls.filter((goods: { materTitle?: string } | null) => !goods?.materTitle?.includes('测试'))
   }
   if (path === 'ORDERTK/order/v2/findByOrderIdByReturn' && Array.isArray(object)) {
-    reply.object = object.filter((line: { returnCount?: number }) => line.returnCount !== 0)
+    reply.object = object.filter((line: { returnCount?: number | string } | null) => Number(line?.returnCount))
   }
 }
 

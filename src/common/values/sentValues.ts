@@ -15,5 +15,8 @@ export const twoDecimals = (sent: Sent) => toFixed(amountOf(sent), 2)
 /** An id, an order number or words. None is the empty text. */
 export const textOf = (sent: Sent) => String(sent ?? '')
 
+/** A yes or no, sent as true, 1, "1", "true" or "Y". None is no. */
+export const flagOf = (sent: Sent | boolean) => !['', '0', 'false', 'N'].includes(String(sent ?? ''))
+
 /** Compares ids, flags and codes: 1 and "1" are the same. None is the same as nothing, not even 0 or another none. */
 export const isSame = (sent: Sent, other: Sent) => textOf(sent) !== '' && textOf(sent) === textOf(other)

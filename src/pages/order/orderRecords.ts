@@ -1,5 +1,5 @@
 import { listOf } from '@/common/values/listOf'
-import { amountOf, textOf } from '@/common/values/sentValues'
+import { amountOf, flagOf, textOf, type Sent } from '@/common/values/sentValues'
 
 /** A timestamp in milliseconds, or a date string in the shop's local time. */
 type Moment = number | string
@@ -26,7 +26,7 @@ export interface OrderItem {
   qty: number
   /** Points that the line costs besides its price. */
   procPoint?: number
-  hasComment?: boolean | number
+  hasComment?: Sent | boolean
   /** Shopping gold spent on the line. */
   couponsBalance?: number | string | null
 }
@@ -72,7 +72,7 @@ export interface OrderDetail extends PlacedOrder {
   couponCode?: string | null
   guiderCode?: string | null
   /** 1 for a welfare purchase. */
-  welfare?: number
+  welfare?: Sent
   sendWarehouseName?: string | null
   supplierName?: string | null
   /** The store where it is collected. */
@@ -85,6 +85,10 @@ export interface OrderDetail extends PlacedOrder {
   } | null
 }
 
+/** Milliseconds that come as a text would be read as a date of the year 1767. */
+const readMoment = <Time extends Moment | null | undefined>(time: Time) =>
+  /^\d{13}$/.test(String(time)) ? Number(time) : time
+
 const readItem = (item: OrderItem): OrderItem => ({
   ...item,
   id: textOf(item.id),
@@ -92,7 +96,7 @@ const readItem = (item: OrderItem): OrderItem => ({
   salesTotalFee: amountOf(item.salesTotalFee),
   qty: amountOf(item.qty),
   procPoint: amountOf(item.procPoint),
-  hasComment: !!Number(item.hasComment),
+  hasComment: flagOf(item.hasComment),
 })
 
 /** An order as pages rely on it: services also send ids as numbers, amounts as texts, and null for none. */
@@ -100,6 +104,9 @@ export const readOrder = (order: PlacedOrder) => ({
   ...order,
   id: textOf(order.id),
   orderNo: textOf(order.orderNo),
+  createdAt: readMoment(order.createdAt),
+  timeoutTime: readMoment(order.timeoutTime),
+  payTime: readMoment(order.payTime),
   sendWarehouseId: textOf(order.sendWarehouseId),
   paymentFee: amountOf(order.paymentFee),
   itemList: listOf(order.itemList).map(readItem),
@@ -124,7 +131,7 @@ export interface Parcel {
   expressName?: string | null
   redirectUrl?: string | null
   /** 3: delivered. */
-  status: number
+  status: Sent
   /** Newest first. */
   routes?: { context: string; eventTime: Moment }[] | null
 }
@@ -140,6 +147,12 @@ export interface ReturnableLine {
   returnCount: number
 }
 
+export const readReturnable = (line: ReturnableLine): ReturnableLine => ({
+  ...line,
+  salesPrice: amountOf(line.salesPrice),
+  returnCount: amountOf(line.returnCount),
+})
+
 export interface ReturnRecord {
   orderNo: string
   /** "已完成": refunded. */
@@ -154,6 +167,11 @@ export interface ReturnRecord {
   shouldReturnCashBackValue: number
   returnProcPoint?: number | null
 }
+
+export const readReturn = (record: ReturnRecord) => ({
+  ...record,
+  returnItems: listOf(record.returnItems).map((line) => ({ ...line, salesPrice: amountOf(line.salesPrice) })),
+})
 
 /** The parameters of a WeChat app payment. */
 export interface WechatPayment {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { DAY, HOUR, SECOND, timeText } from '@gateway/time'
-import type { PlacedOrder, OrderStatus } from '../orderRecords'
+import { readOrder, type PlacedOrder, type OrderStatus } from '../orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
 const NOW = new Date('2026-05-01T10:00:00+08:00').getTime()
@@ -38,6 +38,7 @@ it.each<[name: string, record: PlacedOrder, list: string, detail: string]>([
   ['unpaid', order('STATUS_NOT_PAY'), 'pay', 'cancel pay'],
   ['unpaid at its last moment', order('STATUS_NOT_PAY', { timeoutTime: NOW }), 'pay', 'cancel pay'],
   ['unpaid a second too long', order('STATUS_NOT_PAY', { timeoutTime: NOW - SECOND }), '', ''],
+  ['unpaid without a readable deadline', order('STATUS_NOT_PAY', { timeoutTime: 'soon' }), 'pay', 'cancel pay'],
   ['paid', order('STATUS_CONFIRMED'), 'return', 'return'],
   ['paid 48 hours ago', order('STATUS_CONFIRMED', { payTime: NOW - 48 * HOUR }), 'return', 'return'],
   [
@@ -69,6 +70,11 @@ it('shows an order as cancelled as soon as its payment deadline has passed', () 
     orderStatusDesc: '已取消',
     timeLeft: 0,
   })
+})
+
+it.each([HOUR, -HOUR])('reads a deadline in %i ms that comes as a text', (left) => {
+  const record = readOrder(order('STATUS_NOT_PAY', { timeoutTime: String(NOW + left) }))
+  expect(listedOrder(record, NOW)).toMatchObject({ timeLeft: Math.max(0, left), actions: left > 0 ? ['pay'] : [] })
 })
 
 it('allows no return for an order from before 2022', () => {

@@ -38,9 +38,9 @@ const timeOf = (time: number | string) => dayjs(time).valueOf()
  * status.
  */
 function withDeadline<Order extends PlacedOrder>(order: Order, now: number) {
-  if (order.orderStatus !== 'STATUS_NOT_PAY' || !order.timeoutTime) return { ...order, timeLeft: 0 }
-  const timeLeft = timeOf(order.timeoutTime) - now
-  if (timeLeft >= 0) return { ...order, timeLeft }
+  const timeLeft = order.orderStatus === 'STATUS_NOT_PAY' && order.timeoutTime ? timeOf(order.timeoutTime) - now : 0
+  // An unreadable deadline counts as none.
+  if (!(timeLeft < 0)) return { ...order, timeLeft: timeLeft || 0 }
   return { ...order, orderStatus: 'STATUS_CANCELED' as const, orderStatusDesc: '已取消', timeLeft: 0 }
 }
 

@@ -1,6 +1,8 @@
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
+import { isSame } from '@/common/values/sentValues'
 import type { Query } from '@/host'
 import { settings } from '@settings'
 import type { Parcel } from '../orderRecords'
@@ -25,8 +27,8 @@ export const shownParcels = (parcels: Parcel[]) =>
       carrier: expressName === NO_CARRIER ? '' : (expressName ?? ''),
       /** Missing until a carrier is assigned. */
       source: expressName === NO_CARRIER ? settings.parcelTracking.name : expressName,
-      isDelivered: status === DELIVERED,
-      routes: routes ?? [],
+      isDelivered: isSame(status, DELIVERED),
+      routes: listOf(routes),
       /** The URL of an external tracking page. */
       page: address && (hasOwnPage || !routes) ? address + (address.includes('=') ? mailNumber : '') : '',
     }
@@ -37,7 +39,7 @@ export const useLogistics = ({ orderNo = '' }: Query) =>
     async () => {
       if (orderNo.length <= 5) throw new NotFoundError('参数订单号异常')
       const { object } = await request.LumoRequest('ORDERTK/order/v1/searchRoute', { orderNo }, { login: true })
-      return shownParcels(object?.dispatchs ?? [])
+      return shownParcels(listOf(object?.dispatchs))
     },
     // Shoppers come back here from the carrier's page.
     { keepsContent: true },

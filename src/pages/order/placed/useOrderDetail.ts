@@ -11,6 +11,7 @@ import { logEvent } from '@/common/server/eventLog'
 import { ignoreFailure, request, RequestError, toastFailure } from '@/common/server/request'
 import { localStore, renewServerNow, serverNow } from '@/common/storage/localStore'
 import { formatString } from '@/common/values/formatString'
+import { isSame } from '@/common/values/sentValues'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { writeQuery, type Query } from '@/host'
 import { findMergedOrders } from './mergedOrders'
@@ -50,7 +51,8 @@ function cancelledEvent(order: LoadedOrder) {
     promoType_var: order.promoName,
     payableFee_var: order.salesTotalFee,
     paymentFee_var: Decimal.sub(order.salesTotalFee, deducted).toNumber(),
-    orderType_var: Number(order.payableIntegral) > 0 ? '积分订单' : order.welfare === 1 ? '福利购订单' : '栖町订单',
+    orderType_var:
+      Number(order.payableIntegral) > 0 ? '积分订单' : isSame(order.welfare, 1) ? '福利购订单' : '栖町订单',
     orderSource_var: order.guiderCode ? '分销' : '自然订单',
     ...deductionEventFields(order, order.balanceValue),
   }

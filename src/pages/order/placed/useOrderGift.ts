@@ -8,6 +8,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { request, toastFailure } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
+import { flagOf } from '@/common/values/sentValues'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { host } from '@/host'
 
@@ -40,7 +41,7 @@ export function useOrderGift() {
     try {
       const gift = await whileOpen(findGift(member))
       price.value = gift?.amount ?? ''
-      if (gift?.isOpen !== 'Y' || gift.isCompleted) {
+      if (gift?.isOpen !== 'Y' || flagOf(gift.isCompleted)) {
         return showPrompt.LUMOshowToast('抱歉，暂时无法领取！活动未开始或者您已领取过了')
       }
       // The gift does not depend on whether the member subscribes.
@@ -48,7 +49,7 @@ export function useOrderGift() {
       if (!(await membership.passes({ guide: true, guideCount: true }))) return
       const path = 'RODUvo/yx/api/BestowBalance/exchange'
       const sent = request.LumoRequest_activity_php(path, fieldsOf(member), { loading: true })
-      await ensureDone(sent, async () => !!(await findGift(member))?.isCompleted)
+      await ensureDone(sent, async () => flagOf((await findGift(member))?.isCompleted))
     } catch (error) {
       return toastFailure(error)
     }

@@ -2,6 +2,7 @@ import { usePagedList } from '@/common/page/pagedList'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
+import { readReturn } from '../orderRecords'
 
 const PAGE_SIZE = 20
 
@@ -12,7 +13,7 @@ async function loadPage(pageNo: number, pageSize: number) {
     { login: true },
   )
   const total = object?.totalCount ?? 0
-  return { rows: listOf(object?.result), isLast: pageNo * pageSize >= total, total }
+  return { rows: listOf(object?.result).map(readReturn), isLast: pageNo * pageSize >= total, total }
 }
 
 /** The member's after-sales applications, newest first. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { effectScope } from 'vue'
 import { ordersOf, returnableOf } from '@gateway/model/order/orders'
-import { lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
+import { changed, lostReply, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { spyOnPage } from '@tests/spyOnPage'
 import { useReturnForm } from './useReturnForm'
 
@@ -98,6 +98,16 @@ it('preselects a single product, and lists none once all were returned', async (
   expect(isAllMarked.value).toBe(true)
   await submit()
   expect((await openForm(order)).lines.value).toEqual([])
+})
+
+it('leaves out a line that was returned whole, also when its count comes as a text', async () => {
+  const order = paidOrder(3)
+  shop.reply(
+    'ORDERTK/order/v2/findByOrderIdByReturn',
+    changed((lines) => Object.assign(lines[1], { returnCount: '0' })),
+  )
+  const { lines } = await openForm(order)
+  expect(lines.value!.map(({ id }) => id)).toEqual([order.lines[0]!.id, order.lines[2]!.id])
 })
 
 it('distinguishes a failed load from an order with nothing to return', async () => {

@@ -8,10 +8,9 @@ import { SENT_BEFORE, sendOnce } from '@/common/server/ensureDone'
 import { failedWith, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
-import { amountOf } from '@/common/values/sentValues'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import type { Query } from '@/host'
-import type { ReturnableLine } from '../orderRecords'
+import { readReturnable, type ReturnableLine } from '../orderRecords'
 
 interface ReturnLine extends ReturnableLine {
   isMarked: boolean
@@ -26,11 +25,8 @@ export function useReturnForm({ orderNo = '', orderId = '' }: Query) {
   async function findLines(): Promise<ReturnLine[]> {
     if (!orderId) throw new NotFoundError('缺少订单号')
     const { object } = await request.LumoRequest('ORDERTK/order/v2/findByOrderIdByReturn', { orderId })
-    const found = listOf(object)
-    return found.map((line) => {
-      const returnCount = amountOf(line.returnCount)
-      return reactive({ ...line, returnCount, isMarked: found.length === 1, wanted: returnCount })
-    })
+    const found = listOf(object).map(readReturnable)
+    return found.map((line) => reactive({ ...line, isMarked: found.length === 1, wanted: line.returnCount }))
   }
   const loading = useLoading(findLines)
   const { data: lines, status, problem } = loading

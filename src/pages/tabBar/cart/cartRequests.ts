@@ -35,6 +35,7 @@ export async function findTotals(lines: CartLine[]) {
     totalSalesPriceTotal: amountOf(object.totalSalesPriceTotal),
     totalDiscountPrice: amountOf(object.totalDiscountPrice),
     totalPayableFee: amountOf(object.totalPayableFee),
+    totalQty: amountOf(object.totalQty),
   }
 }
 
@@ -47,7 +48,7 @@ export function reportPricingFailure(error: unknown) {
 }
 
 /** Resolves to null on failure: the lines can be bought without a coupon. */
-export async function findBestCoupon(lines: CartLine[]) {
+export async function findBestCoupon(lines: Pick<CartLine, 'singleCode' | 'qty'>[]) {
   const singleCodes = Object.fromEntries(lines.map(({ singleCode, qty }) => [singleCode, qty]))
   const jsonStr = JSON.stringify({ singleCodes, memberId: localStore.getMemberID() })
   const reply = await request

@@ -10,12 +10,15 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity, type SelectionTotals } from './cartRequests'
 import { maskIfSlow } from './maskIfSlow'
 
 export const CART = '购物车'
+
+const COUPON_WAIT_MS = 1000
 
 export const isSelectable = ({ version, stockCount }: CartLine) => version === 1 && stockCount > 0
 
@@ -51,11 +54,14 @@ export function openWarehouse(group: CartGroup) {
   const selected = reactive(new Set<string>())
   const selectedLines = computed(() => selectable.filter(({ singleCode }) => selected.has(singleCode)))
   const isAllSelected = computed(() => selectable.length > 0 && selectedLines.value.length === selectable.length)
-  const pieces = computed(() => selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
 
   /** Null while nothing is selected, or when re-pricing failed after a change of quantity. */
   const totals = shallowRef<SelectionTotals | null>(null)
+  /** The best coupon for these totals. It may arrive long after them. */
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
+  let couponWait: Promise<unknown> = Promise.resolve()
+  /** What was priced: the server may leave out pieces that are no longer in stock. */
+  const pieces = computed(() => totals.value?.totalQty || selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
   const couponPrices = computed(
     () =>
@@ -99,10 +105,16 @@ export function openWarehouse(group: CartGroup) {
   /** Prices these lines. If that fails, `priced` and the amounts stay as they are. */
   async function updateActivityPric(codes: ReadonlySet<string> = priced) {
     const lines = selectable.filter(({ singleCode }) => codes.has(singleCode))
-    totals.value = lines.length ? await findTotals(lines) : null
+    const found = lines.length ? await findTotals(lines) : null
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
+    totals.value = found
     coupon.value = null
-    if (lines.length) coupon.value = await findBestCoupon(lines)
+    if (found) couponWait = waitAtMost(COUPON_WAIT_MS, loadCoupon(found))
+  }
+
+  async function loadCoupon(found: SelectionTotals) {
+    const best = await findBestCoupon(found.cartProductObject)
+    if (totals.value === found) coupon.value = best
   }
 
   function select(lines: CartLine[], isSelected: boolean) {
@@ -145,10 +157,11 @@ export function openWarehouse(group: CartGroup) {
       }
     })
 
-  /** Claims the best coupon unless the member holds it. A refused claim does not block checkout. */
+  /** Claims the best coupon unless the member holds it. Neither a refused nor a slow claim blocks checkout. */
   async function autoReceiveCoupons() {
-    if (!coupon.value || coupon.value.memberId) return
-    await claimCoupons([coupon.value.batchCode]).catch(ignoreFailure)
+    await couponWait
+    if (!coupon.value?.batchCode || coupon.value.memberId) return
+    await waitAtMost(COUPON_WAIT_MS, claimCoupons([coupon.value.batchCode]).catch(ignoreFailure))
   }
 
   function gotoCreateOrderPage({ cartProductObject }: SelectionTotals) {

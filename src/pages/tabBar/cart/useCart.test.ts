@@ -10,6 +10,7 @@ import { findMember } from '@gateway/model/member/members'
 import { addToCart, cartOf, removeLines } from '@gateway/model/order/cart'
 import { priceSelection } from '@gateway/model/order/pricing'
 import { changed, held, lostReply, noNetwork, openShop } from '@gateway/testing'
+import { pause } from '@tests/pause'
 import { tierTexts } from './cartMakeUp'
 import { quantityProblem } from './cartWarehouse'
 import { useCart } from './useCart'
@@ -224,7 +225,7 @@ it.each([
   reply(PRICE, { returnCode: 0, object: { cartProductObject, totalDiscountPrice: 0.1 } })
   reply(BEST_COUPON, { returnCode: 0, object: { useCoupons: [{ singleCode: byPieces, accrule }], discount: accrule } })
   await warehouse().onClickSelect(lineOf(byPieces))
-  expect(warehouse().couponPrices.get(byPieces)).toBe(estimate)
+  await expect.poll(() => warehouse().couponPrices.get(byPieces)).toBe(estimate)
   expect(warehouse().discount).toBe(Number(`${accrule}.1`))
 })
 
@@ -247,10 +248,40 @@ it.each([null, { discount: 0, useCoupons: null }])('clears a coupon that no long
   const { reply, warehouse, lineOf } = await openCart()
   reply(BEST_COUPON, { returnCode: 0, object: { ...best, memberId: 'M-1' } })
   await warehouse().onClickSelect(lineOf(byPieces))
+  await expect.poll(() => warehouse().couponPrices.size).toBe(1)
   reply(BEST_COUPON, { returnCode: 0, object: none })
   await warehouse().onClickSelect(lineOf(special))
   expect(warehouse().couponPrices.size).toBe(0)
   expect(warehouse().discount).toBe(0)
+})
+
+it('drops the coupon of an earlier selection, and opens checkout without a late one', async () => {
+  const { reply, calls, warehouse, lineOf } = await openCart()
+  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
+  const late = held()
+  reply(BEST_COUPON, (call) => late.reply(call, async () => Response.json({ returnCode: 0, object: best })))
+  await warehouse().onClickSelect(lineOf(byPieces))
+  await warehouse().onClickAccounts()
+  expect(gotoPage).toHaveBeenCalledOnce()
+
+  reply(BEST_COUPON, { returnCode: 0, object: null })
+  await warehouse().onClickSelect(lineOf(special))
+  late.release()
+  await pause(100)
+  expect(warehouse().couponPrices.size).toBe(0)
+  expect(calls(CLAIM)).toHaveLength(0)
+})
+
+it('shows and orders what the server priced, not what was ticked', async () => {
+  const { reply, warehouse, lineOf } = await openCart()
+  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
+  const cartProductObject = [{ singleCode: byPieces, qty: 2, salesPrice: 50 }]
+  reply(PRICE, { returnCode: 0, object: { cartProductObject, totalPayableFee: 100, totalQty: 2 } })
+  lineOf(byPieces).qty = 3
+  await warehouse().onClickWarehouseSelect()
+  expect(warehouse().pieces).toBe(2)
+  await warehouse().onClickAccounts()
+  expect(gotoPage).toHaveBeenCalledWith(expect.stringContaining(`codes=${byPieces}&qty=2&`))
 })
 
 const asTexts = changed((_, reply) =>
@@ -264,6 +295,7 @@ it('reads numbers that come as texts', async () => {
   const { reply, cart, warehouse } = await openCart()
   const read = async () => {
     await warehouse().onClickWarehouseSelect()
+    await expect.poll(() => warehouse().couponPrices.size).toBeGreaterThan(0)
     const { cartMKTList, totals, couponPrices, discount } = warehouse()
     return { cartMKTList, totals, couponPrices, discount }
   }

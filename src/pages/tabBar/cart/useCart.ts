@@ -72,7 +72,9 @@ export function useCart() {
 
   const onclickDelectCart = oneAttempt(async (_, line: CartLine) => {
     if (!(await showPrompt.confirm({ title: '是否删除该商品' }))) return
-    if (await deleteLine(line)) await Promise.all([getCartData(), getCartNo()])
+    if (!(await deleteLine(line))) return
+    void getCartNo()
+    await getCartData()
   })
 
   function onClickProduct(line: CartLine) {
