@@ -46,6 +46,18 @@ const Crashing = defineComponent(() => {
   onShow(() => void seen.push('show crashing'))
   return () => h('p', h(Label))
 })
+const Holder = defineComponent(
+  (_, { slots }) =>
+    () =>
+      h('div', slots.default?.()),
+)
+const parts = {
+  block: () => h('p', [h('b', 'goods'), h(Label)]),
+  slot: () =>
+    h('p', [h('b', 'goods'), h(Holder, () => (isGoodsMissing ? h('i', String(undefined!['name'])) : 'label'))]),
+  row: () => h('p', [h('b', 'goods'), h(Holder, () => h(Label))]),
+}
+const Parts = defineComponent(() => parts[usePage().query.part as keyof typeof parts])
 const LostScreen = defineComponent(
   (_, { emit }) =>
     () =>
@@ -67,7 +79,15 @@ const Clock = defineComponent(() => {
   return () => 'clock'
 })
 
-const screens = { home: List, 'shop/list': List, broken: Broken, crashing: Crashing, popUp: PopUp, clock: Clock }
+const screens = {
+  home: List,
+  'shop/list': List,
+  broken: Broken,
+  crashing: Crashing,
+  parts: Parts,
+  popUp: PopUp,
+  clock: Clock,
+}
 const tab = (pagePath: string) => ({ pagePath, text: pagePath, icon: '', selectedIcon: '' })
 let app: App
 
@@ -156,6 +176,17 @@ it('replaces a screen that throws while rendering, and remounts it on request', 
   page.scroller!.querySelector('button')!.click()
   await vi.waitFor(() => expect(page.scroller!.textContent).toBe('label'))
   expect(seen).toEqual(['show crashing'])
+})
+
+it.each([
+  { part: 'block', drawn: 'goods' },
+  { part: 'row', drawn: 'goods' },
+  { part: 'slot', drawn: 'again' },
+])('leaves out a $part that throws while rendering, unless the page itself wrote it', async ({ part, drawn }) => {
+  isGoodsMissing = true
+  const page = await open(`/parts?part=${part}`)
+  await vi.waitFor(() => expect(page.scroller!.textContent).toBe(drawn))
+  expect(onError).toHaveBeenCalled()
 })
 
 it('gives the focus to the page that comes to the top', async () => {

@@ -3,7 +3,7 @@ import { RequestError } from '@/common/server/request'
 import { logIn, openShop } from '@gateway/testing'
 import { usePagedList, type ListPage } from './pagedList'
 
-type Answer = (rows: number[], isLast?: boolean, total?: number) => Promise<void>
+type Answer = (rows: number[], total?: number) => Promise<void>
 
 /** Each request waits until the test resolves or rejects it. */
 const asked: { page: number; pageSize: number; answer: Answer; refuse: () => Promise<void> }[] = []
@@ -14,8 +14,8 @@ const loadPage = (page: number, pageSize: number) =>
     asked.push({
       page,
       pageSize,
-      answer(rows, isLast = false, total) {
-        resolve({ rows, isLast, total })
+      answer(rows, total) {
+        resolve({ rows, total })
         return settled()
       },
       refuse() {
@@ -69,11 +69,11 @@ it('shows a row once when the server has added others between two pages', async 
 it('does so by the total where rows have no id, and keeps equal ones', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
-  await asked[0]!.answer([9, 9], false, 5)
+  await asked[0]!.answer([9, 9], 5)
   await next(list)
-  await asked[1]!.answer([9, 9], false, 5)
+  await asked[1]!.answer([9, 9], 5)
   await next(list)
-  await asked[2]!.answer([9, 8], true, 6)
+  await asked[2]!.answer([9, 8], 6)
   expect(list.rows.value).toEqual([9, 9, 9, 9, 8])
 })
 
@@ -108,7 +108,34 @@ it('shows a failed first page as failed until it is retried', async () => {
   expect(list.status.value).toBe('loading')
 })
 
-it('reloads as many rows as it had, keeps them meanwhile and continues after them', async () => {
+it.each([
+  { counted: 'with', total: 5 },
+  { counted: 'without', total: undefined },
+])('goes on after a short page, $counted a total, until every row is there', async ({ total }) => {
+  const list = usePagedList({ loadPage, pageSize: 2, idOf: (row) => row })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2], total)
+  await next(list)
+  await asked[1]!.answer([3], total)
+  await next(list)
+  await asked[2]!.answer([4, 5], total)
+  if (!total) {
+    await next(list)
+    await asked[3]!.answer([])
+  }
+  await next(list)
+  expect([list.rows.value, list.tail.value, asked.length]).toEqual([[1, 2, 3, 4, 5], 'end', total ? 3 : 4])
+})
+
+it('looks by itself whether more follows a short first page, which cannot be scrolled', async () => {
+  const list = usePagedList({ loadPage, pageSize: 20 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await asked[1]!.answer([])
+  expect([asked[1]!.page, list.rows.value, list.tail.value]).toEqual([2, [1, 2], 'end'])
+})
+
+it('reloads the same pages in their usual size, keeps the rows meanwhile and continues after them', async () => {
   const list = usePagedList({ loadPage, pageSize: 2 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])
@@ -117,12 +144,19 @@ it('reloads as many rows as it had, keeps them meanwhile and continues after the
 
   void list.reloadAsLong()
   await next(list)
-  expect([asked[2], list.rows.value]).toMatchObject([{ page: 1, pageSize: 4 }, [1, 2, 3, 4]])
-  await asked[2]!.answer([0, 1, 2, 3])
-  expect([asked[3]!.page, list.rows.value]).toEqual([3, [0, 1, 2, 3]])
+  expect([asked.slice(2), list.rows.value]).toMatchObject([
+    [
+      { page: 1, pageSize: 2 },
+      { page: 2, pageSize: 2 },
+    ],
+    [1, 2, 3, 4],
+  ])
+  await asked[3]!.answer([2, 3])
+  await asked[2]!.answer([0, 1])
+  expect([asked[4]!.page, list.rows.value]).toEqual([3, [0, 1, 2, 3]])
 })
 
-it('reloads page by page where the service has its own page size', async () => {
+it('reloads from page 0 where the service counts so, and ends with an empty last page', async () => {
   const list = usePagedList({ loadPage, firstPage: 0 })
   void list.loadFirst()
   await asked[0]!.answer([1, 2])
@@ -130,13 +164,9 @@ it('reloads page by page where the service has its own page size', async () => {
   await asked[1]!.answer([3, 4])
 
   void list.reloadAsLong()
-  await asked[3]!.answer([2, 3], true)
+  await asked[3]!.answer([])
   await asked[2]!.answer([0, 1])
-  expect([asked.slice(2).map(({ page }) => page), list.rows.value, list.tail.value]).toEqual([
-    [0, 1],
-    [0, 1, 2, 3],
-    'end',
-  ])
+  expect([asked.slice(2).map(({ page }) => page), list.rows.value, list.tail.value]).toEqual([[0, 1], [0, 1], 'end'])
 })
 
 it("never shows one member's rows to the next", async () => {
@@ -167,7 +197,7 @@ it("keeps a public list's rows after a login, until as many of the member's have
   logIn(shop)
   void list.loadOnce()
   expect(list.rows.value).toEqual([1, 2])
-  expect(asked[2]).toMatchObject({ page: 1, pageSize: 2 })
+  expect(asked.slice(2)).toMatchObject([{ page: 1 }, { page: 2 }])
 })
 
 it('goes on after a login with a public list that is not reloaded', async () => {

@@ -1,17 +1,35 @@
 import { ref, shallowRef } from 'vue'
+import { amountOf, type Sent } from '@/common/values/sentValues'
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { currentMemberId, describeFailure, toastReloadFailure, type LoadStatus } from './loadState'
 
 export interface ListPage<Row> {
   rows: Row[]
-  /** No page follows this one. */
-  isLast: boolean
-  /** The length of the whole list. Needed where rows have no id. */
-  total?: number
+  /** The length of the whole list, if the service tells it. Needed where rows have no id. */
+  total?: Sent
+  /** Only for a list that stops before its end, such as after three pages. */
+  isLast?: boolean
+}
+
+/** Services may leave rows out of a page, so a short one says nothing: only the total or an empty page ends a list. */
+function hasEnded(loaded: number, { rows, total, isLast = false }: ListPage<unknown>) {
+  const length = amountOf(total)
+  return isLast || !rows.length || (length > 0 && loaded >= length)
+}
+
+/** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. @public */
+export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPage<Row>>, firstPage = 1) {
+  let loaded = 0
+  for (let number = firstPage; ; number++) {
+    const page = await loadPage(number)
+    yield page.rows
+    loaded += page.rows.length
+    if (hasEnded(loaded, page)) return
+  }
 }
 
 interface PagedListOptions<Row> {
-  /** Fetches a page for the current tab, search word or filter. Use the given size: a reload asks for more rows. */
+  /** Fetches a page for the current tab, search word or filter. The size is always `pageSize`. */
   loadPage: (page: number, pageSize: number) => Promise<ListPage<Row>>
   /** Left out where the service has a page size of its own. */
   pageSize?: number
@@ -55,10 +73,15 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
     return [...listed, ...added.filter((row) => !keyOf(row) || !keys.has(keyOf(row)))]
   }
 
-  async function loadFirstPages(count: number): Promise<ListPage<Row>> {
-    if (pageSize) return loadPage(firstPage, count * pageSize)
-    const pages = await Promise.all(Array.from({ length: count }, (_, page) => loadPage(firstPage + page, 0)))
-    return { ...pages.at(-1)!, rows: pages.map((page) => page.rows).reduce(append) }
+  /** The last of them decides whether more follow. */
+  async function loadFirstPages(count: number) {
+    const pages = await Promise.all(Array.from({ length: count }, (_, page) => loadPage(firstPage + page, pageSize)))
+    return { found: pages.map((page) => page.rows).reduce(append), last: pages.at(-1)! }
+  }
+
+  function settle(page: ListPage<Row>) {
+    total = amountOf(page.total)
+    tail.value = hasEnded(rows.value.length, page) ? 'end' : 'more'
   }
 
   /** Swaps the whole list at once. */
@@ -67,16 +90,17 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
     const memberId = currentMemberId()
     if (tail.value === 'loading') tail.value = 'more'
     try {
-      const page = await loadFirstPages(pages)
+      const { found, last } = await loadFirstPages(pages)
       if (!isCurrent()) return
       if (memberId !== currentMemberId()) return await loadFirst()
-      if (keepsRowsIfEmpty && rows.value.length && !page.rows.length) return
-      rows.value = page.rows
+      if (keepsRowsIfEmpty && rows.value.length && !found.length) return
+      rows.value = found
       loadedFor = memberId
       pageCount = pages
-      total = page.total ?? 0
-      tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
+      settle(last)
       status.value = 'ready'
+      // Probably the whole list, too short to scroll: the shopper is not asked to load more of it.
+      if (tail.value === 'more' && found.length < pageSize) void loadNext()
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
@@ -114,11 +138,12 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       const page = await loadPage(firstPage + pageCount, pageSize)
       if (!isCurrent()) return
       if (!isPublic && loadedFor !== currentMemberId()) return await loadFirst()
-      const pushedOn = Math.max(0, (page.total ?? 0) - total)
-      rows.value = append(rows.value, page.rows.slice(pushedOn))
+      // Rows without an id that moved on to this page are counted instead.
+      const pushedOn = total ? amountOf(page.total) - total : 0
+      const added = page.rows.filter((row, index) => keyOf(row) || index >= pushedOn)
+      rows.value = append(rows.value, added)
       pageCount += 1
-      total = page.total ?? 0
-      tail.value = page.isLast || !page.rows.length ? 'end' : 'more'
+      settle(page)
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return

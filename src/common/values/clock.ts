@@ -5,8 +5,8 @@
 
 export const DAY = 86_400_000
 
-/** Parses a local date text to milliseconds. With "-" some phones would read it as UTC. */
-export const readTime = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
+/** Parses a local date text to milliseconds; NaN if there is none. With "-" some phones would read it as UTC. */
+export const readTime = (text: string | null | undefined) => new Date(String(text ?? '').replaceAll('-', '/')).getTime()
 
 /** Today or another day, counted from now, at midnight. */
 const midnight = (days: number) => new Date().setHours(24 * days, 0, 0, 0)
