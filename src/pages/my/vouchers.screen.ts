@@ -39,8 +39,12 @@ it.each([
   await sees(state)
 })
 
-it('does not show a voucher as redeemed when the code of another was sent', async () => {
-  await openClient('/pages/my/meituanCouponRedemption')
+it.each([
+  { answer: 'its answer', reply: undefined },
+  { answer: 'no answer', reply: lostReply },
+])('redeems the code in the field instead of the one looked up, with $answer', async ({ reply }) => {
+  const shop = await openClient('/pages/my/meituanCouponRedemption')
+  shop.reply('MARKNEW/mark/coupons/meituan/verify', reply)
   await send('MT20260001', '查询')
   await sees('此券未核销')
   await send('MT20260002', '立即核销')

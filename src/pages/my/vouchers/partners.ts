@@ -7,8 +7,7 @@ export interface Voucher {
   code: string
   /** The coupon that it is exchanged for; missing once it was redeemed. */
   coupon?: NonNullable<PartnerVoucher['couponsConf']>[number]
-  /** `code` is what the field holds at that moment. Resolves to false if that was another voucher than this one. */
-  redeem: (memberId: string, code: string) => Promise<boolean>
+  redeem: (memberId: string) => Promise<unknown>
 }
 
 export interface Partner {
@@ -16,6 +15,8 @@ export interface Partner {
   /** Between the start and the end of the coupon's period. */
   dash: string
   cleanCode: (typed: string) => string
+  /** Redeems the code that the field holds at that moment, not the one that was looked up. */
+  redeemsTypedCode?: boolean
   find: (code: string) => Promise<Voucher>
 }
 
@@ -25,15 +26,13 @@ export const partners = {
     name: '美团',
     dash: ' - ',
     cleanCode: (typed) => typed.replace(/\s/g, ''),
+    redeemsTypedCode: true,
     async find(code) {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/meituan/prepare', { code })
       return {
         code,
         coupon: listOf(object?.couponsConf)[0],
-        async redeem(memberId, current) {
-          await request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code: current, memberId })
-          return current === code
-        },
+        redeem: (memberId) => request.LumoRequest('MARKNEW/mark/coupons/meituan/verify', { code, memberId }),
       }
     },
   },
@@ -48,10 +47,7 @@ export const partners = {
       return {
         code,
         coupon: listOf(certificate?.couponsConf)[0],
-        async redeem(memberId) {
-          await request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId })
-          return true
-        },
+        redeem: (memberId) => request.LumoRequest('MARKNEW/mark/coupons/douyin/verify', { ...proof, memberId }),
       }
     },
   },

@@ -48,18 +48,24 @@ export function usePartnerVoucher(partner: Partner) {
     }
   })
 
-  /** Whether the partner has closed the voucher since it was looked up. */
-  const isSpent = async ({ code }: Voucher) => !(await partner.find(code)).coupon
+  async function findTarget(shown: Voucher) {
+    const typed = partner.cleanCode(code.value)
+    return partner.redeemsTypedCode && typed !== shown.code ? partner.find(typed) : shown
+  }
 
-  const redeem = oneAttempt(async () => {
+  const redeem = oneAttempt(async ({ whileOpen }) => {
     const shown = voucher.value
     if (!shown || isRedeemed.value || !requireLogin()) return
     try {
-      const sent = shown.redeem(localStore.getMemberID(), partner.cleanCode(code.value))
-      isRedeemed.value = (await ensureDone(sent, () => isSpent(shown))) ?? true
-      if (!isRedeemed.value) voucher.value = undefined
+      const target = await whileOpen(findTarget(shown))
+      // After a lost answer, a voucher that was open before and no longer is has been redeemed.
+      const isSpent = async () => !!target.coupon && !(await partner.find(target.code)).coupon
+      await ensureDone(target.redeem(localStore.getMemberID()), isSpent)
+      if (target === shown) isRedeemed.value = true
+      else voucher.value = undefined
       open('b')
     } catch (error) {
+      await whileOpen()
       const message = failureText(error)
       // The service has no code of its own for this refusal.
       open(message.includes('优惠券达到领取上限') ? 'c' : 'a', message)
