@@ -36,13 +36,6 @@ export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promi
   const loading = useLoading(find, { keepsContent: true })
   const page = computed(() => loading.data.value?.page)
 
-  function showTip(text: string) {
-    tip.value = text
-    showPrompt.LUMOshowToast(text)
-  }
-
-  const showFailure = (error: unknown) => showTip(failureText(error))
-
   const claimWhole = oneAttempt(async () => {
     tip.value = ''
     try {
@@ -51,14 +44,13 @@ export function usePack({ pageId = '', cache }: Query, checkAccess?: () => Promi
       isClaimed.value = true
     } catch (error) {
       // The page doesn't name the pack's coupon, so it cannot look for it.
-      if (failedWith(error, 'no answer')) showTip('暂未确认领取结果，请先查看我的优惠券')
-      else showFailure(error)
+      tip.value = failedWith(error, 'no answer') ? '暂未确认领取结果，请先查看我的优惠券' : failureText(error)
     }
   })
 
   const backToVenue = () => openVenue(page.value?.back_url)
 
-  return { pageId, loading, page, isClaimed, tip, fields, showFailure, claimWhole, backToVenue }
+  return { pageId, loading, page, isClaimed, tip, fields, claimWhole, backToVenue }
 }
 
 export type Pack = ReturnType<typeof usePack>

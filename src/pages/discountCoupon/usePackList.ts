@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { findGranted } from '@/common/coupons/claimCoupon'
 import { showPrompt } from '@/common/prompts/showPrompt'
-import { failedWith, failureText, ignoreFailure, refusedWith, request } from '@/common/server/request'
+import { failedWith, failureText, ignoreFailure, refusedWith, request, toastFailure } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { amountOf } from '@/common/values/sentValues'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
@@ -75,9 +75,13 @@ export function usePackList(pack: Pack) {
     if (!rows.value.length) return showPrompt.LUMOshowToast(NO_COUPONS_TEXT)
     pack.tip.value = ''
     if (pack.pageId !== RESTRICTED_PACK) return (isOpen.value = true)
-    const isAllowed = await whileOpen(isQualified().catch(pack.showFailure))
-    if (isAllowed) isOpen.value = true
-    else if (isAllowed === false) showPrompt.LUMOshowToast('您暂无领取资格！')
+    try {
+      if (await whileOpen(isQualified())) isOpen.value = true
+      else showPrompt.LUMOshowToast('您暂无领取资格！')
+    } catch (error) {
+      await whileOpen()
+      pack.tip.value = failureText(error)
+    }
   })
 
   /** Marks what a claim without an answer has granted, and resolves to whether that was all. */
@@ -90,7 +94,6 @@ export function usePackList(pack: Pack) {
   const send = oneAttempt(async (_, only?: PackRow) => {
     // Rows that are already claimed stay so, although the server refuses them when all are claimed.
     const asked = only ? [only] : openRows.value
-    pack.tip.value = ''
     try {
       const fields = { ...pack.fields(), couponId: only?.batchCode }
       const { data } = await request.LumoRequest_add_php('RODUvo/yx/api/page/takeCoupon2', fields, { login: true })
@@ -102,9 +105,9 @@ export function usePackList(pack: Pack) {
       }
     } catch (error) {
       if (refusedWith(error, REFUSED_FOR_GOOD)) {
-        showPrompt.LUMOshowToast(failureText(error))
+        toastFailure(error)
         for (const row of asked) refuse(row, error.message)
-      } else if (!failedWith(error, 'no answer') || !(await findOutcome(asked))) pack.showFailure(error)
+      } else if (!failedWith(error, 'no answer') || !(await findOutcome(asked))) toastFailure(error)
     }
     pack.isClaimed.value ||= asked.some(({ state }) => state === 'claimed')
   })

@@ -14,15 +14,15 @@ it.each([
   async ({ failing, showsLegacy }) => {
     const shop = openShop()
     shop.reply(failing, busy)
-    const { coupons, partialFailure, load } = useCouponHistory()
+    const { coupons, problem, load } = useCouponHistory()
     await load()
 
     expect(new Set(coupons.value.map(({ face }) => face.label === '禾岚券'))).toEqual(new Set([showsLegacy]))
-    expect(partialFailure.value).toBe('系统繁忙')
+    expect(problem.value).toBe('系统繁忙')
 
     shop.reply(failing)
     await load()
-    expect(partialFailure.value).toBe('')
+    expect(problem.value).toBe('')
   },
 )
 

@@ -2,10 +2,10 @@ import { computed, ref } from 'vue'
 import type { MarkCoupon } from '@/common/coupons/coupons'
 import { findHeldCoupons, findHeldLegacyCoupons } from '@/common/coupons/heldCoupons'
 import { useLoading } from '@/common/page/loading'
-import { failureText } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { TimeToTimestampConversionTime } from '@/common/values/dates'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import {
   datesOf,
   dottedDay,
@@ -14,6 +14,9 @@ import {
   legacyStamp,
   type CouponFace,
 } from '@/components/coupons/coupon-card/couponFace'
+
+/** Milliseconds. */
+const PATIENCE = 1000
 
 type HistoryTab = 'used' | 'expired'
 
@@ -47,27 +50,35 @@ async function findLegacy(tab: HistoryTab): Promise<PastCoupon[]> {
   }))
 }
 
-/** If one service fails, the other's coupons still show. With nothing to show, the whole load fails. */
-async function findHistory(tab: HistoryTab) {
-  const results = await Promise.allSettled([findCurrent(tab), findLegacy(tab)])
-  const coupons = results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []))
-  const failure = results.find((result) => result.status === 'rejected')
-  if (failure && !coupons.length) throw failure.reason
-  return { coupons, partialFailure: failure ? failureText(failure.reason) : '' }
-}
-
-/** The member's used or expired coupons from both coupon services. */
+/** The member's used or expired coupons from both coupon services. A slow or failed one doesn't hold back the other. */
 export function useCouponHistory() {
   const tab = ref<HistoryTab>('used')
-  const { data, status, problem, load, loadAnew } = useLoading(() => findHistory(tab.value), { keepsContent: true })
-  const coupons = computed(() => data.value?.coupons ?? [])
-  const partialFailure = computed(() => data.value?.partialFailure)
+  const services = [findCurrent, findLegacy].map((find) => useLoading(() => find(tab.value), { keepsContent: true }))
+  /** The first moment of a tab, in which its coupons wait for each other. */
+  const isWaiting = ref(true)
 
-  async function selectTab(next: HistoryTab) {
-    if (next === tab.value) return load()
-    tab.value = next
-    await loadAnew()
+  const coupons = computed(() => services.flatMap(({ data }) => data.value ?? []))
+  const isLoading = computed(() => services.some(({ status }) => status.value === 'loading'))
+  const failed = computed(() => services.find(({ problem }) => problem.value))
+  const status = computed(() => {
+    if (isLoading.value && (isWaiting.value || !coupons.value.length)) return 'loading'
+    return coupons.value.length ? 'ready' : (failed.value?.status.value ?? 'ready')
+  })
+
+  async function load(how: 'load' | 'loadAnew' = 'load') {
+    const loading = Promise.all(services.map((service) => service[how]()))
+    await waitAtMost(PATIENCE, loading)
+    isWaiting.value = false
+    await loading
   }
 
-  return { tab, status, problem, coupons, partialFailure, load, selectTab }
+  function selectTab(next: HistoryTab) {
+    if (next === tab.value) return load()
+    tab.value = next
+    isWaiting.value = true
+    return load('loadAnew')
+  }
+
+  const problem = computed(() => failed.value?.problem.value ?? '')
+  return { tab, status, problem, coupons, isLoading, load: () => load(), selectTab }
 }
