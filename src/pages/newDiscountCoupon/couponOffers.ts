@@ -1,8 +1,13 @@
+import { reactive } from 'vue'
 import { readCoupons } from '@/common/coupons/coupons'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { conditionText, dottedPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
+
+/** Milliseconds. */
+const PATIENCE = 1000
 
 /** A coupon batch on a claim page. */
 export interface BatchOffer {
@@ -42,23 +47,32 @@ async function findHeldBatches() {
   return (await findHeldBatchCodes().catch(ignoreFailure)) ?? new Set<string>()
 }
 
-/** The batches with the given comma-separated codes. */
-export async function findBatchOffers(batchCodes?: string): Promise<BatchOffer[]> {
-  const [{ object }, held] = await Promise.all([
-    request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', { batchCode: batchCodes || undefined }),
-    findHeldBatches(),
-  ])
-  return readCoupons(object).map(({ batchCode, name, accrule, discount, dec, useStarttime, sendEndtime }) => ({
-    batchCode: String(batchCode),
-    name,
-    accrule,
-    isHeld: held.has(String(batchCode)),
-    face: {
-      title: name,
-      rule: dec,
-      dates: [dottedPeriod(useStarttime, sendEndtime)],
-      amount: discount,
-      condition: conditionText(accrule),
-    },
-  }))
+/**
+ * The batches with the given comma-separated codes. The first list waits only a moment for those that the member holds,
+ * and marks them when they come; a later one replaces it as a whole.
+ */
+export async function findBatchOffers(batchCodes: string | undefined, isFirst: boolean): Promise<BatchOffer[]> {
+  const finding = findHeldBatches()
+  const fields = { batchCode: batchCodes || undefined }
+  const { object } = await request.LumoRequest('MARKNEW/mark/coupons/findBatchCode', fields)
+  const offers = readCoupons(object).map(({ batchCode, name, accrule, discount, dec, useStarttime, sendEndtime }) =>
+    reactive({
+      batchCode: String(batchCode),
+      name,
+      accrule,
+      isHeld: false,
+      face: {
+        title: name,
+        rule: dec,
+        dates: [dottedPeriod(useStarttime, sendEndtime)],
+        amount: discount,
+        condition: conditionText(accrule),
+      },
+    }),
+  )
+  const marking = finding.then((held) => {
+    for (const offer of offers) offer.isHeld = held.has(offer.batchCode)
+  })
+  await (isFirst ? waitAtMost(PATIENCE, marking) : marking)
+  return offers
 }

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { expect, it } from 'vitest'
 import { getGlobalAPP } from '@/common/storage/globalData'
-import { logIn, openShop } from '@gateway/testing'
+import { held, logIn, openShop } from '@gateway/testing'
 import { HOUR, timeText } from '@gateway/time'
 import { estimate, findLimitedOffer } from './limitedOffer'
+import { useLimitedPack } from './useLimitedPack'
 
 const batches = [
   { discount: 5, accrule: 0 },
@@ -28,10 +29,18 @@ it('finds a pack of one coupon whose code came as a number', async () => {
   expect((await findLimitedOffer())?.batchCodes).toEqual(['30070001'])
 })
 
-it("finds a running pack though the phone's clock is an hour ahead and not yet corrected", async () => {
+it("offers a running pack though the phone's clock is an hour ahead, also when the server's time comes late", async () => {
   const shop = openShop({ now: timeText(Date.now() - HOUR) })
   getGlobalAPP().globalData.ServerTimestamp = ''
   const object = { data: { coupons: '30070001', end_time: timeText(shop.now() + HOUR / 2) } }
   shop.reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
-  expect(await findLimitedOffer()).not.toBeNull()
+  const time = held()
+  shop.reply('SNSTC/sns/timestamp', time.reply)
+  const { running, isOffered, load } = useLimitedPack()
+  await load()
+  expect(running.value).toBeUndefined()
+
+  time.release()
+  await expect.poll(() => running.value?.batchCodes).toEqual(['30070001'])
+  expect(isOffered.value).toBe(true)
 })

@@ -4,6 +4,7 @@ import { findBatches } from '@/common/coupons/findBatches'
 import type { ShownGoods } from '@/common/goods/goods'
 import { inOrderOf, searchGoods } from '@/common/goods/searchGoods'
 import { LogonWithoutPassword } from '@/common/member/LogonWithoutPassword'
+import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
 import { localStore, serverNow } from '@/common/storage/localStore'
@@ -22,19 +23,21 @@ export interface LimitedOffer {
   endTime: string
 }
 
-/** The member's offer, or null if none is running by the server's time, which is asked for first. */
+/** The member's offer, which may have ended; null if there is none. Asks for the server's time too, for `isRunning`. */
 export async function findLimitedOffer(): Promise<LimitedOffer | null> {
+  const openId = localStore.getPayOpenid()
+  if (!openId) throw new NotFoundError('openId为空')
   const [{ object }] = await Promise.all([
-    request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', {
-      openId: localStore.getPayOpenid(),
-    }),
+    request.LumoRequest_activity_php('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { openId }),
     waitAtMost(PATIENCE, findServerTime().catch(ignoreFailure)),
   ])
   const { coupons, end_time: endTime } = object?.data ?? {}
-  if (!coupons || !endTime || !(serverNow() < readTime(endTime))) return null
+  if (!coupons || !endTime) return null
   const codes = String(coupons)
   return { batchCodes: codes.split(','), batches: await findBatches(codes), endTime }
 }
+
+export const isRunning = ({ endTime }: LimitedOffer) => serverNow() < readTime(endTime)
 
 export const totalOf = (batches: CouponBatch[]) => Decimal.sum(0, ...batches.map(({ discount }) => discount)).toNumber()
 

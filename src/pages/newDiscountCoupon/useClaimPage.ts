@@ -8,10 +8,16 @@ import { oneForEach } from '@/common/waiting/oneForEach'
 import type { BatchOffer } from './couponOffers'
 
 /** A list of coupons to claim. Tapping one that the member already holds opens the goods it applies to. */
-export function useClaimPage(find: () => Promise<BatchOffer[]>) {
+export function useClaimPage(find: (isFirst: boolean) => Promise<BatchOffer[]>) {
   /** The batches that were claimed since the list was loaded. */
   const claimed = reactive(new Set<string>())
-  const { data, status, problem, load } = useLoading(find, { keepsContent: true, onLoaded: () => claimed.clear() })
+  const { data, status, problem, load } = useLoading(findOffers, {
+    keepsContent: true,
+    onLoaded: () => claimed.clear(),
+  })
+  function findOffers(): Promise<BatchOffer[]> {
+    return find(status.value === 'loading')
+  }
   const offers = computed(() =>
     (data.value ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isHeld: true } : offer)),
   )

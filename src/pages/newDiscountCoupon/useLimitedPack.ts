@@ -1,13 +1,14 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { BatchRefusedError, ensureClaimed } from '@/common/coupons/claimCoupon'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { currentMemberId } from '@/common/page/loadState'
 import { toastFailure } from '@/common/server/request'
+import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { findLimitedOffer, findSuggestedGoods, type LimitedOffer } from './limitedOffer'
+import { findLimitedOffer, findSuggestedGoods, isRunning, type LimitedOffer } from './limitedOffer'
 
 /** The pack that the member can claim for a limited time. It is offered at each load until it was claimed. */
 export function useLimitedPack() {
@@ -15,17 +16,26 @@ export function useLimitedPack() {
   /** The page's content waits until the first offer was answered. */
   const isRevealed = ref(false)
 
-  const offer = useLoading(findLimitedOffer, {
-    keepsContent: true,
-    onLoaded(found) {
-      const isUnclaimed = !!found?.batches.length && localStore.get_coupon_collection_time() !== found.endTime
-      isOffered.value = isUnclaimed && !claim.isRunning
-      isRevealed.value ||= !isOffered.value
-    },
-  })
+  /** The offer was running when it was loaded. It stays on the page when its countdown ends. */
+  const wasRunning = ref(false)
+
+  function judge(found: LimitedOffer | null) {
+    wasRunning.value = !!found && isRunning(found)
+    const isUnclaimed = !!found?.batches.length && localStore.get_coupon_collection_time() !== found.endTime
+    isOffered.value = wasRunning.value && isUnclaimed && !claim.isRunning
+    isRevealed.value ||= !isOffered.value
+  }
+
+  const offer = useLoading(findLimitedOffer, { keepsContent: true, onLoaded: judge })
+  // On a phone whose clock is wrong, a running offer looks ended until the server's time is known.
+  watch(
+    () => getGlobalAPP().globalData.ServerTimestamp,
+    () => offer.data.value && !wasRunning.value && judge(offer.data.value),
+  )
+  const running = computed(() => (wasRunning.value && offer.data.value) || undefined)
   const goods = useLoading(findSuggestedGoods, { keepsContent: true })
 
-  const end = computed(() => offer.data.value && readTime(offer.data.value.endTime))
+  const end = computed(() => running.value && readTime(running.value.endTime))
   const { left } = useCountdown(end)
 
   function dismiss() {
@@ -53,5 +63,5 @@ export function useLimitedPack() {
 
   const load = () => Promise.all([loadOffer(), goods.load()])
 
-  return { offer, goods, left, isOffered, isRevealed, load, dismiss, claim }
+  return { offer, running, goods, left, isOffered, isRevealed, load, dismiss, claim }
 }
