@@ -7,9 +7,13 @@ import { useLoading } from '@/common/page/loading'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { offerLogin, storedMember } from './membership'
 import { useInviteTask } from './useInviteTask'
 import { useMemberCoupons } from './useMemberCoupons'
+
+/** Milliseconds. */
+const PATIENCE = 1000
 
 export const NO_MEMBER_TEXT = '您还不是会员哦！'
 
@@ -59,12 +63,13 @@ export function useMemberCentre() {
     specialGoods.value = (await findCouponGoods(search, coupon).catch(ignoreFailure)) ?? []
   }
 
-  /** They are shown together: a late one would push the others away from under the member's finger. */
-  const areSectionsKnown = ref(false)
+  /** They appear together, or each would push the others away from under the member's finger. Late ones follow. */
+  const isWaiting = ref(true)
 
   async function loadSections() {
-    await Promise.all([checkServiceContact(), task.load(), monthly.load(), loadSpecialPrices()])
-    areSectionsKnown.value = true
+    const sections = [checkServiceContact(), task.load(), monthly.load(), loadSpecialPrices()]
+    await waitAtMost(PATIENCE, Promise.all(sections))
+    isWaiting.value = false
   }
 
   const summary = useLoading(findSummary, { keepsContent: true, onLoaded: () => void loadSections() })
@@ -86,7 +91,7 @@ export function useMemberCentre() {
     isPremium,
     isAsking,
     summary,
-    areSectionsKnown,
+    isWaiting,
     task,
     monthly,
     special,

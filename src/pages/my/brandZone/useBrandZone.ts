@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import type { ShownGoods } from '@/common/goods/goods'
 import type { ListedCategory } from '@/common/goods/listRecords'
 import { searchGoods } from '@/common/goods/searchGoods'
@@ -6,11 +6,14 @@ import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import travelPicture from '@/static/account/travel.webp'
 import { settings } from '@settings'
 
 const SAMPLES_CATEGORY = 'ff8080817be304f6017be30cdbb201c7'
 const MOST_TILES = 12
+/** Milliseconds. */
+const PATIENCE = 1000
 
 /** The tiles of the sample zone, which is the fourth group of the first department. */
 function tilesOf(tree: ListedCategory[] | null) {
@@ -42,13 +45,17 @@ export function useBrandZone() {
     { keepsContent: true },
   )
 
-  /** What follows the tiles waits for them, or they would push it away from under the shopper's finger. */
-  const areTilesKnown = ref(false)
+  /** What follows the tiles waits a moment for them. */
+  const isWaiting = ref(true)
+  /** Room for tiles that come later, or they would push away what the shopper is about to tap. */
+  const keptTiles = computed(() => (tiles.status.value === 'loading' ? MOST_TILES : 0))
 
   async function load() {
-    await loadWithSideBlock(goods, tiles)
-    areTilesKnown.value = true
+    const loading = loadWithSideBlock(goods, tiles)
+    await waitAtMost(PATIENCE, loading)
+    isWaiting.value = false
+    await loading
   }
 
-  return { goods: { ...goods, load }, tiles: tiles.data, areTilesKnown }
+  return { goods: { ...goods, load }, tiles: tiles.data, keptTiles, isWaiting }
 }
