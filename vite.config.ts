@@ -30,7 +30,7 @@ export default defineConfig(({ command, mode, isSsrBuild }) => {
       inlineFirstStyles(),
       compileHints(),
       payHostInHandOff(),
-      firstLoadSize(),
+      firstLoadSize(mode === 'production'),
       printContentPolicy(),
     ],
     resolve: {

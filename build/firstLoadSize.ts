@@ -15,8 +15,11 @@ function firstLoadFiles(folder: string) {
   }))
 }
 
-/** Reports how much code a phone fetches before the first screen, and fails the build above the limit. */
-export const firstLoadSize = (): Plugin => ({
+/**
+ * Reports how much code a phone fetches before the first screen, and fails the project's own builds above the limit. A
+ * release only reports it: its settings count too, and an operator can't make them shorter.
+ */
+export const firstLoadSize = (isRelease: boolean): Plugin => ({
   name: 'first-load-size',
   apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
   writeBundle({ dir }) {
@@ -24,7 +27,7 @@ export const firstLoadSize = (): Plugin => ({
     const total = files.reduce((sum, { kB }) => sum + kB, 0)
     const summary = `First load: ${total.toFixed(2)} of ${LIMIT_KB} kB (gzip)`
     // Not through Vite's logger, which our scripts set to warnings only.
-    if (total <= LIMIT_KB) return console.log(summary)
+    if (total <= LIMIT_KB || isRelease) return console.log(summary)
     const shares = files.map(({ name, kB }) => `${kB.toFixed(2).padStart(8)}  ${name}`)
     this.error([summary, ...shares, 'Load what the first screen does not need with import().'].join('\n'))
   },

@@ -41,6 +41,8 @@ it('accepts the form of every example, but no build of the example as it is', ()
 it.each([
   { written: 'aa11#bb22', isWhole: false },
   { written: "'aa11$bb22'", isWhole: false },
+  { written: "'aa'b#c'", isWhole: false },
+  { written: "`aa'b#c`", isWhole: true },
   { written: "'aa11#bb\\$22 cc'", isWhole: true },
   { written: 'aa11 bb22', isWhole: true },
   { written: "aa11bb22 # from the shop's gateway", isWhole: true },

@@ -82,7 +82,10 @@ function cutSettings(mode: string, envDir: string, env: Record<string, string>) 
   const written = Object.fromEntries(writtenSettings(mode, envDir)) as Record<string, string>
   return Object.keys(written)
     .filter((name) => !(name in process.env) && written[name] !== env[name] && !/\$\{\w+\}/.test(written[name]!))
-    .map((name) => `${name} is cut at "#" or "$": put it into single quotes, and write "\\$" for "$"`)
+    .map((name) => {
+      const quotes = written[name]!.includes("'") ? 'backquotes' : 'single quotes'
+      return `${name} is cut at "#" or "$": put it into ${quotes}, and write "\\$" for "$"`
+    })
 }
 
 /** Stops a build whose client could not reach its hosts. */

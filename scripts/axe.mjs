@@ -1,7 +1,15 @@
 // Opens every page and has axe-core look for what people can't read or reach: `npm run axe`, or for one folder
 // `npm run axe -- pages/order/`. It uses the browser of the tests.
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
 import './install.mjs'
-import { runTool } from './run.mjs'
+import { root, runTool } from './run.mjs'
 
+const [, , pages = ''] = process.argv
+// A page's address is the path of its screen.
+if (!['', '.vue'].some((ending) => existsSync(join(root, 'src', pages + ending)))) {
+  console.error(`No page begins with "${pages}"`)
+  process.exit(1)
+}
 process.env.AXE = 'yes'
-runTool('vitest', ['run', '--project', 'journeys', 'everyPage', '-t', `opens ${process.argv[2] ?? ''}`])
+runTool('vitest', ['run', '--project', 'journeys', 'everyPage', '-t', `opens ${pages}`])

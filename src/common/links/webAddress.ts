@@ -3,12 +3,27 @@ import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
 
-const WEB_PAGES = `${settings.h5Path}/pages/`
-const CART = `${new URL(settings.h5Path).origin}/shop/cart/cartList.html`
+const SITE = new URL(settings.h5Path)
+const CART = `${SITE.origin}/shop/cart/cartList.html`
+
+export function parseAddress(address: string) {
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
 
 /** The client page that corresponds to a web site page; both use the same paths and queries. */
-export const pageOfSite = (address: string) =>
-  address.startsWith(WEB_PAGES) ? '/pages/' + address.slice(WEB_PAGES.length) : ''
+export function pageOfSite(address: string) {
+  const url = parseAddress(address)
+  if (url?.origin !== SITE.origin) return ''
+  // As the web server reads it.
+  url.pathname = decodeOnce(url.pathname).replace(/\/{2,}/g, '/')
+  const path = url.pathname.slice(SITE.pathname.length)
+  const isPage = url.pathname.startsWith(SITE.pathname) && path.startsWith('/pages/')
+  return isPage ? path + url.search + url.hash : ''
+}
 
 /** A parameter of an address, encoded exactly once for a page's query, however often it was encoded before. */
 const valueOf = (address: string, name: string) =>

@@ -40,6 +40,8 @@ it.each([
   // These lead back to the client.
   [`${settings.h5Path}/pages/cms/cms?type=8`, false],
   [`${settings.h5Path}/text/../pages/cms/cms?type=8`, false],
+  [`${settings.h5Path}/text/..%2F%70ages/cms/cms?type=8`, false],
+  [`${origin}//${settings.h5Path.slice(origin.length + 1)}//pages/cms/cms?type=8`, false],
 ])('gives the token to %s: %s', (address, isGiven) => {
   openShop()
   settings.ownHosts.push('shop.example')

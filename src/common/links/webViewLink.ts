@@ -1,24 +1,16 @@
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { pageOfSite } from './webAddress'
+import { pageOfSite, parseAddress } from './webAddress'
 
 /** Tells the shop's web pages that they are shown inside this client. */
 export const APP_TYPE = 'app'
 
-function parse(address: string) {
-  try {
-    return new URL(address)
-  } catch {
-    return undefined
-  }
-}
-
-export const isWebAddress = (address: string) => /^https?:$/.test(parse(address)?.protocol ?? '')
+export const isWebAddress = (address: string) => /^https?:$/.test(parseAddress(address)?.protocol ?? '')
 
 /** Whether an address is on one of the shop's own hosts and encrypted. Only such addresses may receive a token. */
 export function isOwnAddress(address: string) {
-  const url = parse(address)
+  const url = parseAddress(address)
   if (!url || !settings.ownHosts.includes(url.host)) return false
   // The local stand-in shop has no certificate; it serves the client too.
   return url.protocol === 'https:' || url.origin === location.origin
@@ -29,7 +21,7 @@ export function isOwnAddress(address: string) {
  * the site's page addresses: they lead to this client, which would have the token in its own address.
  */
 export function withViewer(address: string) {
-  if (!isOwnAddress(address) || pageOfSite(new URL(address).href)) return address
+  if (!isOwnAddress(address) || pageOfSite(address)) return address
   const id = localStore.getMemberID()
   const query = [
     `appType=${APP_TYPE}`,
