@@ -20,6 +20,7 @@ import cartPicture from './static/empty/cart.webp'
 import errorPicture from './static/empty/error.webp'
 import loginPicture from './static/empty/login.webp'
 import missingPicture from './static/empty/missing.webp'
+import pictureInPlace from './static/missing.svg'
 import { systemStore } from './store/system'
 import { tabs } from './tabs'
 
@@ -63,8 +64,8 @@ export function launch() {
   void fetchAhead()
 }
 
-/** Shown by the boxes for a failure and for a guest, which also appear when the network is gone. */
-const boxPictures = [errorPicture, loginPicture, cartPicture, missingPicture]
+/** Shown by the boxes for a failure and for a guest, and in place of any other picture, when the network is gone. */
+const boxPictures = [errorPicture, loginPicture, cartPicture, missingPicture, pictureInPlace]
 /** Browsers may drop a picture that nothing refers to. */
 const keptPictures: HTMLImageElement[] = []
 

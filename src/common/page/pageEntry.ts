@@ -12,7 +12,7 @@ interface PageEntry {
   report?: boolean
   /** False for pages that leave the sharer's `tag` alone. */
   tag?: boolean
-  /** Reports at each show, as tab pages do. */
+  /** Reports at each show. Most tab pages do, unless this is false. */
   atEachShow?: boolean
 }
 
@@ -21,14 +21,14 @@ const textOf = (text: string | ((query: Query) => string), query: Query) =>
 
 /**
  * What nearly every page does when it opens: sets its type and id, reports the route and credits the sharer.
- * Tab pages open only once, so they report at each show.
+ * Tab pages open only once, so most of them report at each show.
  *
  *     usePageEntry({ type: '商品详情', value: ({ code }) => code ?? '' })
  */
 export function usePageEntry({ type, value = type, report = true, tag = true, atEachShow }: PageEntry) {
   const page = currentPage()
   if (!page) return
-  const repeats = atEachShow || page.isTab
+  const repeats = atEachShow ?? page.isTab
 
   function enter() {
     page!.context.pageDataUUID = randomText(32)

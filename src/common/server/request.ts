@@ -3,7 +3,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { takeEarlyReply } from './earlyReplies'
+import { earlyOrSent } from './earlyReplies'
 import { logFailedCall, logIfFailed } from './eventLog'
 import { failedWith, ignoreFailure, noSession, RequestError } from './failure'
 import { accepted, jsonCodes, judge, requesters, signedFields, type Requester } from './requesters'
@@ -112,8 +112,7 @@ async function call<P extends Path>(
     const address = requester.base() + path + (query ? `?${query}` : '')
     const post = () => postForm(address, signedFields(requester, values, login), requester.timeout)
     const send = () => (method === 'GET' ? get(judged, path, values) : sendAndRenew(judged, login, post))
-    const early = login ? undefined : takeEarlyReply(path, values)
-    const pending = early?.then((reply) => (reply && isSuccess(judged, reply) ? reply : send())) ?? send()
+    const pending = login ? send() : earlyOrSent(path, values, (reply) => isSuccess(judged, reply), send)
     return (await logIfFailed(path, values, pending)) as ReplyOf<P>
   } finally {
     hide?.()

@@ -1,4 +1,5 @@
 import type { CartWarehouseTotals } from '@/common/goods/cartRecords'
+import type { Sent } from '@/common/values/sentValues'
 
 /** An entry of the home tab's title menu. */
 export interface TitleMenuEntry {
@@ -24,6 +25,6 @@ declare module '@/common/calls' {
 
     'DEDEDI/api/cms/getNewTitles': { fields: {}; reply: Reply<null> & { navs: TitleMenuEntry[] | null } }
 
-    'MEMBERTK/msg/v1/getUnRead': { fields: { memberId: string }; reply: Reply & { unReadNum: number } }
+    'MEMBERTK/msg/v1/getUnRead': { fields: { memberId: string }; reply: Reply & { unReadNum: Sent } }
   }
 }

@@ -13,7 +13,7 @@ import { useCardGoods } from './useCardGoods'
 import { useCardOffers } from './useCardOffers'
 
 /** How long a slow block may hold back the others. */
-const OPENING_WAIT = 2000
+const OPENING_WAIT = 1000
 
 export interface HotGoods extends KnownGoods {
   originPrice: number | string
@@ -42,7 +42,7 @@ async function findHotGoods(): Promise<HotGoods[][]> {
 
 /** The shopping-card zone. `loadMore` loads the page's own member blocks at each show. */
 export function useCardZone(loadMore?: () => Promise<void>) {
-  usePageEntry({ type: '禾岚购物卡专区页' })
+  usePageEntry({ type: '禾岚购物卡专区页', atEachShow: false })
   onShareAppMessage(() => ({ title: '禾岚购物卡专区', path: share_url.get_MP_WEIXIN_path() }))
 
   const goods = useCardGoods()

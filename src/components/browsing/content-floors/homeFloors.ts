@@ -29,7 +29,7 @@ const firstFloors: Prepare = {
       link: kanjia_app_url,
       goods: (kanjiaList ?? []).map(({ image, sale_price }) => ({
         picture: changeUrl(image),
-        text: `低至¥${sale_price}`,
+        text: sale_price ? `低至¥${sale_price}` : '',
       })),
     }
     const halves = nonEmpty([groupHalf(groupList, group_app_url), bargains].filter(({ goods }) => goods.length))

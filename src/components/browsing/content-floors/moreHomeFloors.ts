@@ -20,7 +20,7 @@ const flashHalf = (items: FlashItem[], link: string): Half => ({
   link,
   goods: items.map(({ productImg, price }) => ({
     picture: localStore.getUrlImage() + productImg,
-    text: `¥${price}`,
+    text: price ? `¥${price}` : '',
   })),
 })
 

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { describeFailure, type Failure, type LoadStatus } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
@@ -7,6 +7,7 @@ import { isLogin } from '@/common/server/session'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { newestOnly } from '@/common/waiting/newestOnly'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
@@ -17,6 +18,8 @@ import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
 /** After this many ms the retry button appears; a later response is still shown. */
 const RETRY_OFFER_DELAY = 8000
+/** How many ms the floors of the known first entry wait for the menu, which may name another page. */
+const MENU_WAIT = 1000
 const NO_CONTENT: Failure = { status: 'failed', problem: '获取数据失败' }
 
 /** Title menu and floors of the home tab. */
@@ -28,7 +31,7 @@ export function useHome() {
   const slide = ref(0)
   let loadedAt = 0
   const startRequest = newestOnly()
-  let firstLoad = Promise.resolve()
+  const firstFloors = new Promise((resolve) => watch(floors, resolve, { once: true }))
   const { after } = usePageTimer()
 
   const fetchFloors = async (id: string) => (await findContent(id)).floors
@@ -45,17 +48,33 @@ export function useHome() {
     const knownId = known[0]?.h5_url
     const early = knownId ? fetchFloors(knownId) : undefined
     early?.catch(ignoreFailure)
-    const entries = await fetchMenu().catch(async (error) => {
+    const fetching = fetchMenu()
+    try {
+      if (early && !(await waitAtMost(MENU_WAIT, fetching))) {
+        fetching.then(replaceMenu).catch(ignoreFailure)
+        menu.value = known
+        return early
+      }
+      menu.value = await fetching
+    } catch (error) {
       if (!early) throw error
       // If the floors fail too, the failure box says so and no toast is needed.
       await early
       toastFailure(error)
-      return known
-    })
-    menu.value = entries
-    const id = entries[0]?.h5_url
+      menu.value = known
+    }
+    const id = menu.value[0]?.h5_url
     if (!id) return []
     return early && id === knownId ? early : fetchFloors(id)
+  }
+
+  /** The known menu and its floors are on screen when a late one comes. */
+  function replaceMenu(entries: TitleMenuEntry[]) {
+    const id = entries[0]?.h5_url
+    if (!id) return
+    const isSame = id === menu.value[0]?.h5_url
+    menu.value = entries
+    if (!isSame) return show(fetchFloors(id))
   }
 
   async function show(fetching: Promise<Awaited<ReturnType<typeof fetchFloors>>>) {
@@ -111,7 +130,7 @@ export function useHome() {
 
   /** Id of the content page whose goods are mixed into the first goods tab. */
   const choicePage = async () => {
-    await firstLoad
+    await firstFloors
     return dataOf('new_goodstab')?.[0]?.special_id
   }
 
@@ -122,9 +141,7 @@ export function useHome() {
     return loadedAt < end && end <= serverNow()
   }
 
-  onLoad((query) => {
-    firstLoad = load(query)
-  })
+  onLoad(load)
   onShow(() => {
     if (status.value === 'guest' && isLogin()) return reloadLoad()
     offerRetryIfSlow()

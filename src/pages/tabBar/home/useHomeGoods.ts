@@ -41,21 +41,18 @@ export function useHomeGoods(choicePage: () => Promise<string | undefined>) {
     const isCurrent = startRequest()
     const { search } = goodsTabList[tab.value]!
     // The list is usable without the extra goods, so their failures are silent.
-    const extras =
-      tab.value === 0 && isLogin()
-        ? Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)])
-        : undefined
+    const extras = tab.value || !isLogin() ? [] : [loadHot(), loadChosen()].map((extra) => extra.catch(ignoreFailure))
     try {
       const found = await searchGoods(tabSearchFields(search))
-      const isComplete = !extras || (await waitAtMost(EXTRAS_WAIT, extras))
+      const isComplete = await waitAtMost(EXTRAS_WAIT, Promise.all(extras))
       const show = () => {
         if (!isCurrent()) return
-        const list = extras ? mixGoods(found.entries, hot.goods, chosen) : found.entries
+        const list = extras.length ? mixGoods(found.entries, hot.goods, chosen) : found.entries
         if (list.length) goods.value = list
         status.value = 'ready'
       }
       show()
-      if (!isComplete) void extras?.then(show)
+      if (!isComplete) for (const extra of extras) void extra.then(show)
     } catch (error) {
       ignoreFailure(error)
       if (!isCurrent()) return

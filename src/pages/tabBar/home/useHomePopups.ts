@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { couponGoodsPage, type MarkCoupon } from '@/common/coupons/coupons'
+import { couponGoodsPage, readCoupons, type MarkCoupon } from '@/common/coupons/coupons'
 import { loadPicture } from '@/common/document/loadPicture'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -75,7 +75,7 @@ export function useStartPicture() {
 export type ReminderCoupon = Pick<
   MarkCoupon,
   'batchCode' | 'name' | 'couponsType' | 'couponsDesc' | 'discount' | 'accrule'
-> & { useStartTime: string; useEndTime: string }
+> & { dates: string }
 
 /** Expiring coupons: a floating tab, and their list, which opens by itself once a day. */
 export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
@@ -94,12 +94,12 @@ export function useCouponReminder(start: ReturnType<typeof useStartPicture>) {
     if (!id) return
     const path = 'MARKNEW/mark/coupons/remind/getRemindCouponsByMemberId'
     const reply = await request.LumoRequest(path, { memberId: id }).catch(ignoreFailure)
-    if (id !== memberId || !reply?.object?.length) return
-    coupons.value = reply.object.map((coupon) => ({
+    if (id !== memberId) return
+    coupons.value = readCoupons(reply?.object).map((coupon) => ({
       ...coupon,
-      useStartTime: TimeTransformation_couponList(coupon.useStartTime),
-      useEndTime: TimeTransformation_couponList(coupon.useEndTime),
+      dates: [coupon.useStartTime, coupon.useEndTime].map(TimeTransformation_couponList).filter(Boolean).join('- '),
     }))
+    if (!coupons.value.length) return
     // The list opens by itself only after today's start-up picture.
     if (!passedToday(START) || passedToday(COUPONS) || !page.shown) return
     start.isShown.value = false

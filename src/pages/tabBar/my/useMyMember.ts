@@ -6,6 +6,7 @@ import { failureText, ignoreFailure, request } from '@/common/server/request'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore, type GuideState, type MemberRecord } from '@/common/storage/localStore'
 import { CART_TAB } from '@/common/values/cartTab'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { host } from '@/host'
 
@@ -55,7 +56,7 @@ export function useMyMember() {
   async function findInviteCode(isCurrent: () => boolean) {
     if (!guide.value) return
     const encrypted = member.value?.medrauId
-    const code = guide.value.tag || (await encryptionAndDecrypt.decryptStr(encrypted))
+    const code = textOf(guide.value.tag) || (await encryptionAndDecrypt.decryptStr(textOf(encrypted)))
     if (isCurrent() && encrypted === member.value?.medrauId) inviteCode.value = code
   }
 
@@ -78,13 +79,14 @@ export function useMyMember() {
   async function countMessages(isCurrent: () => boolean) {
     const fields = { memberId: localStore.getMemberID() }
     const { unReadNum } = await request.LumoRequest('MEMBERTK/msg/v1/getUnRead', fields, { login: true })
-    if (isCurrent()) unread.value = unReadNum
+    if (isCurrent()) unread.value = amountOf(unReadNum)
   }
 
   async function countOrders(isCurrent: () => boolean) {
     const { object } = await request.LumoRequest('ORDERTK/order/v1/countOrder', {}, { login: true })
     if (!isCurrent() || !object) return
-    orderCounts.value = [object.paymentNum, object.sendNum, object.signNum, object.commentNum, object.returnNum]
+    const { paymentNum, sendNum, signNum, commentNum, returnNum } = object
+    orderCounts.value = [paymentNum, sendNum, signNum, commentNum, returnNum].map(amountOf)
   }
 
   async function load() {
