@@ -57,6 +57,8 @@ export interface ShownGoods {
   originPrice: number | string
   rowOriginPrice: number | string
   cardOriginPrice: number | string
+  /** As on a card, but also where the start-up configuration allows no struck prices. */
+  sectionOriginPrice: number | string
   groupPrice: number | string
   /** A row shows all, a card the first two. */
   labels: GoodsLabel[]
@@ -213,8 +215,9 @@ export function prepareGoods(source: GoodsSource): ShownGoods {
       return excess >= 0 && localStore.getOriginPriceShow() ? originPrice : ''
     },
     get cardOriginPrice() {
-      return excess > 0 && localStore.getOriginPriceShow() ? originPrice : ''
+      return localStore.getOriginPriceShow() ? this.sectionOriginPrice : ''
     },
+    sectionOriginPrice: excess > 0 ? originPrice : '',
     groupPrice: groupPriceOf(source, price),
     // An editor's tag may repeat a computed label.
     labels: [...new Set(labels)].slice(0, Number(source.balanceRatio) === 100 ? 4 : 3).map(asLabel),
