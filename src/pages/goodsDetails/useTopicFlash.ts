@@ -21,10 +21,6 @@ const markOf = (topicCode: string): FlashMark =>
 const isRunning = (session: FlashHours) => phaseOf(session, serverNow()) === 'running'
 const findSessions = async (topicCode: string) => (await findFlashTopic(topicCode)).flashList
 
-/** Joins the lists that could be loaded. */
-const joinLoaded = async <Item>(lists: Promise<Item[]>[]) =>
-  (await Promise.all(lists.map((list) => list.catch(ignoreFailure)))).flatMap((list) => list ?? [])
-
 /** The running flash sale items of a topic's categories. `only` names one sale to use instead of the usual three. */
 export function useTopicFlash(only = '') {
   const ms_list = shallowRef<TopicFlashGoods[]>([])
@@ -42,27 +38,37 @@ export function useTopicFlash(only = '') {
       .map((goods) => ({ ...goods, recordStatus: markOf(topicCode) }))
   }
 
-  /** The other two sales join the main one. */
-  async function findOthers() {
-    const [first] = await findSessions('6457')
-    if (!first) return []
-    return joinLoaded([
-      findGoods([first], '6457'),
-      findSessions('8781').then((all) => findGoods(all.filter(isRunning), '8781')),
-    ])
-  }
-
   async function reload() {
     const isCurrent = startLoad()
     const topicCode = only || MAIN
     // The page works without a sale.
     const found = (await findSessions(topicCode).catch(ignoreFailure)) ?? []
     const running = found.findLast(isRunning)
-    const goods = running ? await joinLoaded([findGoods([running], topicCode), ...(only ? [] : [findOthers()])]) : []
-    if (!isCurrent()) return
-    ms_list.value = goods
-    session.value = running
-    sessions.value = found
+    const lists: TopicFlashGoods[][] = []
+
+    function show() {
+      if (!isCurrent()) return
+      ms_list.value = lists.flat()
+      session.value = running
+      sessions.value = found
+    }
+
+    /** Each sale's goods show as soon as they have come, behind those of the sales before it. */
+    async function add(place: number, goods: Promise<TopicFlashGoods[]>) {
+      lists[place] = (await goods.catch(ignoreFailure)) ?? []
+      show()
+    }
+
+    /** The other two sales join the main one. */
+    async function addOthers() {
+      const [first] = (await findSessions('6457').catch(ignoreFailure)) ?? []
+      if (!first) return
+      const last = findSessions('8781').then((all) => findGoods(all.filter(isRunning), '8781'))
+      await Promise.all([add(1, findGoods([first], '6457')), add(2, last)])
+    }
+
+    if (!running) return show()
+    await Promise.all([add(0, findGoods([running], topicCode)), !only && addOthers()])
   }
 
   function load(isOfTopic: typeof belongs) {
