@@ -5,6 +5,7 @@ import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
+import { textOf, type Sent } from '@/common/values/sentValues'
 import { closeOnBack, host } from '@/host'
 
 /** The event for a product that was added to a poster, with the poster's id and the product. */
@@ -14,6 +15,8 @@ interface Poster {
   id: string
   name: string
 }
+
+const nameOf = (name: Sent, number: Sent) => textOf(name) + (number ? `（${number}）` : '')
 
 const withShortPrices = (goods: PosterGoods): PosterGoods => ({
   ...goods,
@@ -57,9 +60,9 @@ export function usePosterPicker(describeGoods: () => PosterGoods | Promise<Poste
     if (!mobile) return
     try {
       const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getMyPosterList', { mobile })
-      posters.value = (data ?? [])
+      posters.value = listOf(data)
         .filter(({ is_edit }) => is_edit === 'Y')
-        .map((poster) => ({ id: String(poster.poster_id), name: `${poster.poster_name}（${poster.poster_number}）` }))
+        .map((poster) => ({ id: String(poster.poster_id), name: nameOf(poster.poster_name, poster.poster_number) }))
     } catch (error) {
       toastFailure(error)
     }

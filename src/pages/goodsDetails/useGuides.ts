@@ -35,11 +35,12 @@ export function useGuides(replies: Ref<GoodsReplies | undefined>, { isOlder }: {
 
   /** Only guides may see marketing material. A refusal is stored, so that the check is not repeated. */
   async function checkMaterials() {
+    hasMaterials.value = false
     if (isOlder || !loginRequest.isLogin() || localStore.get_privateareaCheckWhite() === REFUSED) return
     const memberId = localStore.getMemberID()
     try {
       await request.LumoRequest('GROWGRASS/recommend/privatearea/v1/checkWhite', { memberId }, { login: true })
-      hasMaterials.value = true
+      hasMaterials.value = memberId === localStore.getMemberID()
     } catch (error) {
       ignoreFailure(error)
       const isRefused = failedWith(error, 'refused') && error.reply
