@@ -35,7 +35,7 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => (value ?? '') !== ''))
   const { object } = await request.LumoRequest('SEARCHHK/search/v2/findListByParamsWap', given, options)
   const result = object ?? noResult
-  const listed = listOf(result.cbls).filter(Boolean)
+  const listed = listOf(result.cbls)
   const entries = listed.map(prepareItem)
   return {
     entries,

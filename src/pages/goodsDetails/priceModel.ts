@@ -8,6 +8,7 @@ import type {
   SingleDetail,
 } from '@/common/goods/detailRecords'
 import { readTime } from '@/common/values/clock'
+import { excessOverTenth } from '@/common/values/prices'
 import { amountOf, textOf, twoDecimals, type Sent } from '@/common/values/sentValues'
 
 /*
@@ -92,9 +93,7 @@ export function estimatesOf<Offered extends PricedCoupon, Held extends PricedCou
 
 /** The list price, where it is more than a tenth above the price. */
 export const struckPriceOf = ({ salesPrice, originPrice }: SingleDetail) =>
-  originPrice && new Decimal(salesPrice).times('1.1').lt(originPrice)
-    ? twoDecimals(originPrice).replace(/\.00$/, '')
-    : undefined
+  excessOverTenth(salesPrice, originPrice) > 0 ? twoDecimals(originPrice).replace(/\.00$/, '') : undefined
 
 /** Without a price an offer promises nothing. */
 const isCheaper = (offered: Sent, price: Decimal.Value) =>
