@@ -16,8 +16,9 @@ import type { FoundGoods } from '@/common/goods/searchGoods'
 import { request } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
-import { amountOf } from '@/common/values/sentValues'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import { priceOf } from './priceModel'
 import { activitiesCall, couponsCall, detailCall, flashCall, groupsCall, tagCall } from './productCalls'
 
@@ -66,6 +67,12 @@ export type Loaders = { detail: (code: string) => Promise<SingleDetail> } & {
   [Name in Block]-?: (replies: GoodsReplies) => Promise<GoodsReplies[Name]>
 }
 
+/** A tier without its threshold or its discount promises nothing. */
+const readPromotion = (sent: ActivitySingleItem): ActivitySingleItem => ({
+  ...sent,
+  ruleList: listOf(sent.ruleList).filter(({ accrule, discount }) => textOf(accrule) && textOf(discount)),
+})
+
 async function reviewsOf({ detail: { productCode } }: GoodsReplies) {
   const fields = { productCode, pageNo: 1, pageSize: 3 }
   const { object } = await request.LumoRequest('ORDERTK/comments/v1/findByProductCode', fields)
@@ -94,7 +101,7 @@ export const loaders: Loaders = {
     return object && readDetail(object)
   },
   async activities({ detail }) {
-    return listOf((await request.LumoRequest(...activitiesCall(detail))).object)
+    return listOf((await request.LumoRequest(...activitiesCall(detail))).object).map(readPromotion)
   },
   async coupons({ detail: { singleCode } }) {
     return readCoupons((await request.LumoRequest(...couponsCall(singleCode, memberId()))).object)
@@ -107,10 +114,12 @@ export const loaders: Loaders = {
   async groups({ detail: { singleCode } }) {
     const { object } = await request.LumoRequest(...groupsCall(singleCode))
     // Two versions of the service differ in this.
-    return (Array.isArray(object) ? object : object?.result) ?? []
+    return listOf(Array.isArray(object) ? object : object?.result)
   },
   async flashItems({ detail: { singleCode } }) {
-    return (await request.LumoRequest(...flashCall(singleCode))).object?.itemList ?? []
+    const { object } = await request.LumoRequest(...flashCall(singleCode))
+    // Without both times it is unknown whether an item sells.
+    return listOf(object?.itemList).filter((item) => readTime(item.ms_start_time) && readTime(item.ms_end_time))
   },
   async points({ detail: { singleCode } }) {
     return listOf((await request.LumoRequest('MS/flash/integral/get', { singleCode })).object)

@@ -1,4 +1,5 @@
 import type { ActivitySingleItem } from '@/common/goods/detailRecords'
+import { listOf } from '@/common/values/listOf'
 import { loaders, type Loaders } from './goodsReplies'
 
 /** One promotion for each variant: the last one in the reply. On this page a stock of null means that none is left. */
@@ -35,7 +36,7 @@ export const olderLoaders: Loaders = {
     return groups.map((group) => ({
       ...group,
       configId: '',
-      skuList: (group.skuList ?? []).map(({ id, price }) => ({ id, price })),
+      skuList: listOf(group.skuList).map(({ id, price }) => ({ id, price })),
     }))
   },
   /** It shows none. */

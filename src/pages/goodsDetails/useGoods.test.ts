@@ -50,11 +50,24 @@ it('never mixes two variants, whichever reply comes late', async () => {
   expect(offer.price.value!.portionDic.newPriceFloat).not.toBe(price)
 })
 
+it('shows similar products also when another variant is chosen before they have come', async () => {
+  const { shop, goods, large } = await openWithSibling()
+  shop.reply('SEARCHHK/search/v2/findListByParamsWap', (call, usual) =>
+    call.fields.categoryIds ? after(200)(call, usual) : usual(),
+  )
+  await vi.waitFor(() => expect(goods.replies.value!.ofBrand).toBeDefined())
+  await goods.load(large)
+  await vi.waitFor(() => {
+    const { similar, bestSellers } = goods.replies.value!
+    expect(similar && bestSellers).toBeDefined()
+  })
+})
+
 it('keeps the variant shown when the chosen variant fails', async () => {
   const { shop, goods, shown, large } = await openWithSibling()
   shop.reply(DETAIL, noNetwork)
-  expect(await goods.load(large)).toBe(false)
-  expect([shown(), goods.failure.value, goods.isWanted(small)]).toEqual([small, undefined, true])
+  await goods.load(large)
+  expect([shown(), goods.failure.value, goods.wanted.value]).toEqual([small, undefined, small])
 })
 
 it.each([

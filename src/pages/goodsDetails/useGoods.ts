@@ -32,9 +32,10 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   /** The moment by which promotions are judged. */
   const now = computed(serverNow)
   const startLoad = newestOnly()
-  const { isClosed } = usePagePresence()
-  /** The requested variant, and the record that is being filled. */
-  let code = ''
+  const { isClosed, isOnTop } = usePagePresence()
+  /** The requested variant; another one may still be shown. */
+  const wanted = ref('')
+  /** The record that is being filled. */
   let current: GoodsReplies | undefined
 
   const newestRequests = new WeakMap<GoodsReplies, Map<Block, Promise<unknown>>>()
@@ -52,7 +53,7 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
       if (requests.get(name) !== pending) return
       // A block whose failure is toasted keeps its old value.
       if (!errorNumbers[name]) target[name] = undefined
-      else if (target === current) showPrompt.LUMOshowToast(`请求错误(错误码:${errorNumbers[name]})！`)
+      else if (target === current && isOnTop()) showPrompt.LUMOshowToast(`请求错误(错误码:${errorNumbers[name]})！`)
     }
   }
 
@@ -68,16 +69,15 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     if (isClosed()) return
     void fill(target, 'questions')
     if (!target.reviews) void fill(target, 'reviews')
-    if (target.ofBrand) return
     // Without a brand or a category a search would find everything.
     const { brandName, categories } = target.detail
-    if (brandName) {
+    if (brandName && !target.ofBrand) {
       await fill(target, 'ofBrand')
-      if (!target.ofBrand) return
+      if (!target.ofBrand || isClosed()) return
     }
     if (!categories) return
-    void fill(target, 'similar')
-    void fill(target, 'bestSellers')
+    if (!target.similar) void fill(target, 'similar')
+    if (!target.bestSellers) void fill(target, 'bestSellers')
   }
 
   /** Starts with what is already known of this variant or its siblings, so that nothing disappears for a moment. */
@@ -92,14 +92,14 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
   function fail(described: Failure) {
     if (!replies.value) return void (failure.value = described)
     // The variant shown stays for sale.
-    code = replies.value.detail.singleCode
+    wanted.value = replies.value.detail.singleCode
     showPrompt.LUMOshowToast(described.problem)
   }
 
-  /** Loads a variant; the former one stays on screen meanwhile. Resolves to whether it is shown now. */
-  async function load(wanted: string) {
+  /** Loads a variant; the former one stays on screen meanwhile. */
+  async function load(code: string) {
     const isCurrent = startLoad()
-    code = wanted
+    wanted.value = code
     renewServerNow()
     let detail: SingleDetail
     try {
@@ -108,25 +108,25 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     } catch (error) {
       const described = describeGoodsFailure(error)
       if (isCurrent()) fail(described)
-      return false
+      return
     }
-    if (!isCurrent()) return false
+    if (!isCurrent()) return
 
     const next = openRecord(detail)
     current = next
     const promotions = fill(next, 'activities')
     const firstScreen = Promise.all([promotions, fillFirstScreen(next)])
     await waitAtMost(MAX_WAIT_MS, firstScreen)
-    if (!isCurrent()) return false
+    if (!isCurrent()) return
     failure.value = undefined
     replies.value = next
+    wanted.value = detail.singleCode
     void fillBelow(next)
     void promotions.then(() => {
       if (!isCurrent() || !next.activities) return
       void fill(next, 'rebate')
       onLoaded?.(next)
     })
-    return true
   }
 
   return {
@@ -134,9 +134,8 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     failure,
     now,
     load,
-    reload: () => load(code),
-    /** Whether this is the requested variant; another one may still be shown. */
-    isWanted: (other: string) => other === code,
+    wanted,
+    reload: () => load(wanted.value),
     /** Coupons are claimed and spent on other pages, and sales begin and end while the page is hidden. */
     refreshOffers() {
       renewServerNow()

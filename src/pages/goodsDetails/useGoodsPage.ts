@@ -116,11 +116,10 @@ export function useGoodsPage(isOlder: boolean) {
     void goods.reload()
   })
 
-  /** Resolves to true when the chosen variant failed to load and the former one stays. */
-  async function chooseVariant(code: string) {
-    if (goods.isWanted(code)) return false
+  function chooseVariant(code: string) {
+    if (code === goods.wanted.value) return
     page.scroller?.scrollTo({ top: 0, behavior: 'smooth' })
-    return !(await goods.load(code)) && goods.isWanted(detail.value?.singleCode ?? '')
+    void goods.load(code)
   }
 
   return {
