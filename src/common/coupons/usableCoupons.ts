@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { useLoading } from '@/common/page/loading'
-import type { ListPage } from '@/common/page/pagedList'
+import { findPages, type ListPage } from '@/common/page/pagedList'
 
 /**
  * The member's coupons that an order may use. `offer` takes their numbers, then pages of the member's coupons are
@@ -13,13 +13,13 @@ export function useUsableCoupons<Coupon>(
   const numbers = ref<Set<string>>()
 
   async function findUsable(usable: Set<string>) {
-    const found: Coupon[] = []
-    for (let page = 1; found.length < usable.size; page++) {
-      const { rows, isLast } = await findPage(page)
-      found.push(...rows.filter((coupon) => usable.has(numberOf(coupon))))
-      if (isLast) break
+    const found = new Map<string, Coupon>()
+    if (!usable.size) return []
+    for await (const coupons of findPages(findPage)) {
+      for (const coupon of coupons) if (usable.has(numberOf(coupon))) found.set(numberOf(coupon), coupon)
+      if (found.size === usable.size) break
     }
-    return found
+    return [...found.values()]
   }
 
   const loading = useLoading(() => findUsable(numbers.value ?? new Set()))

@@ -17,7 +17,7 @@ function hasEnded(loaded: number, { rows, total, isLast = false }: ListPage<unkn
   return isLast || !rows.length || (length > 0 && loaded >= length)
 }
 
-/** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. @public */
+/** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. */
 export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPage<Row>>, firstPage = 1) {
   let loaded = 0
   for (let number = firstPage; ; number++) {

@@ -14,10 +14,7 @@ export function useCouponSelect(before: string, onChoice: (couponNo: string) => 
   const timer = usePageTimer()
   let isChoicePending = false
 
-  async function findPage(pageIndex: number) {
-    const { rows, total } = await findHeldLegacyCoupons({ pageSize: PAGE_SIZE, pageIndex, status: 0 })
-    return { rows, isLast: pageIndex * PAGE_SIZE >= total }
-  }
+  const findPage = (pageIndex: number) => findHeldLegacyCoupons({ pageSize: PAGE_SIZE, pageIndex, status: 0 })
 
   function deliverChoice() {
     if (isChoicePending) onChoice(chosen.value)

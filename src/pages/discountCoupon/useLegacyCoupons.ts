@@ -27,9 +27,9 @@ export function useLegacyCoupons() {
         let pause = PAUSE.afterFailure
         isPaused = true
         try {
-          const { rows, total } = await findHeldLegacyCoupons({ pageSize, pageIndex, status })
+          const page = await findHeldLegacyCoupons({ pageSize, pageIndex, status })
           pause = PAUSE.afterSuccess
-          return { rows, isLast: pageIndex * pageSize >= total }
+          return page
         } finally {
           setTimeout(() => isNewest() && endPause(), pause)
         }

@@ -11,10 +11,7 @@ const kindOf = (coupon: MarkCoupon) => (isGoodsCoupon(coupon) ? 'goods_coupons' 
 export function useCouponSelect(before: CouponChoice) {
   const chosen = ref<CouponChoice>(before)
 
-  async function findPage(pageNum: number) {
-    const { rows } = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum, pageSize: PAGE_SIZE })
-    return { rows, isLast: rows.length < PAGE_SIZE }
-  }
+  const findPage = (pageNum: number) => findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum, pageSize: PAGE_SIZE })
   const usable = useUsableCoupons(({ couponsNo }) => couponsNo, findPage)
 
   const wasChosen = (coupon: MarkCoupon) => before[kindOf(coupon)] === coupon.couponsNo

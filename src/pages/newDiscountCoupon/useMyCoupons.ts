@@ -21,7 +21,7 @@ export function useMyCoupons() {
     async loadPage(pageNum, pageSize) {
       const found = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum, pageSize })
       total.value = found.total
-      return { rows: found.rows, isLast: pageNum * pageSize >= found.total }
+      return found
     },
     idOf: ({ couponsNo }) => couponsNo,
   })
@@ -31,7 +31,7 @@ export function useMyCoupons() {
     async loadPage(pageIndex, pageSize) {
       const found = await findHeldLegacyCoupons({ pageSize, pageIndex, status: '0' })
       legacyTotal.value = found.total
-      return { rows: found.rows, isLast: pageIndex * pageSize >= found.total }
+      return found
     },
     idOf: ({ couponNo }) => couponNo,
   })

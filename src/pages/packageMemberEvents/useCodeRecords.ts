@@ -13,7 +13,7 @@ export function useCodeRecords(kind: 'made' | 'redeemed') {
     async loadPage(page, size) {
       const found = await findRecords(kind, page, size).catch((error) => leaveIfRefused(error, isOnTop))
       if (page === 1 || found.rows.length) total.value = found.total
-      return { rows: found.rows, isLast: found.rows.length < size }
+      return found
     },
     idOf: (record) => record.redeem_code,
   })

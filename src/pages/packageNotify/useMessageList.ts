@@ -30,9 +30,7 @@ export function useMessageList() {
       const fields = { memberId: localStore.getMemberID(), pageNo, pageSize, msgType: type.value }
       const { object } = await request.LumoRequest('MEMBERTK/msg/v1/findAllMsg', fields)
       if (object?.msgList && isNewest()) unreadCounts.value = { sys: object.unReadSys, order: object.unReadOrder }
-      const rows = listOf(object?.msgList?.result)
-      // The service sends no total.
-      return { rows, isLast: rows.length < pageSize }
+      return { rows: listOf(object?.msgList?.result) }
     },
     idOf: ({ rId }) => rId,
   })

@@ -42,8 +42,7 @@ export function useBeans() {
     async loadPage(pageNo, pageSize) {
       const fields = { balanceId: account.data.value!.id, pageNo, pageSize }
       const { object } = await request.LumoRequest('ORDERTK/cashback/v1/detail', fields)
-      const total = object?.totalCount ?? 0
-      return { rows: listOf(object?.result), isLast: pageNo * pageSize >= total, total }
+      return { rows: listOf(object?.result), total: object?.totalCount }
     },
   })
   const account = useLoading(findAccount, { onLoaded: (): void => void entries.loadFirst() })

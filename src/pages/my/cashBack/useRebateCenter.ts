@@ -56,18 +56,13 @@ export function useRebateCenter() {
   // A response without figures leaves those that are shown.
   const findOrKeepFigures = async (): ReturnType<typeof findFigures> => (await findFigures()) ?? figures.data.value
   const figures = useLoading(findOrKeepFigures, { keepsContent: true })
-  /** The server does not name its page size: it is that of the longest page so far. */
-  let pageSize = 0
 
   const list = usePagedList({
     async loadPage(page) {
       const memberId = currentMemberId()
       const { userInfo, pages, list } = await findRebateList(type.value, page)
       if (userInfo && memberId === currentMemberId()) payee.value = readPayee(userInfo)
-      const rows = listOf(list)
-      pageSize = Math.max(pageSize, rows.length)
-      const total = Number(pages?.totalCount ?? 0)
-      return { rows, isLast: page * pageSize >= total, total }
+      return { rows: listOf(list), total: pages?.totalCount }
     },
   })
 

@@ -22,7 +22,8 @@ async function loadPage(pageIndex: number, pageSize: number) {
   const goods = await findGoods(codes)
   return {
     rows: codes.map((code) => goods.find((one) => one.code === code)),
-    isLast: pageIndex * pageSize >= Math.min(object?.totalCount ?? 0, MOST_SHOWN),
+    total: object?.totalCount,
+    isLast: pageIndex * pageSize >= MOST_SHOWN,
   }
 }
 

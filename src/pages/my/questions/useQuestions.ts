@@ -16,7 +16,7 @@ const usePages = <Row>(
     keepsRowsIfEmpty: true,
     async loadPage(start, limit) {
       const { object } = await find({ start, limit })
-      return { rows: listOf(object?.result), isLast: start * limit >= (object?.totalCount ?? 0) }
+      return { rows: listOf(object?.result), total: object?.totalCount }
     },
     idOf,
   })
