@@ -54,6 +54,16 @@ it('does not add the address again after setting it as default failed', async ()
   expect((await findAddresses()).at(-1)).toMatchObject({ address: '人民路170号', isDefault: 1 })
 })
 
+it('sets a new address as default even if the server does not say its id', async () => {
+  const shop = openShop()
+  const { form, save, onSaved } = await fillForm()
+  form.isDefault = true
+  shop.reply(ADD, async (_, usual) => ({ ...(await (await usual()).json()), object: null }))
+  await save()
+  expect(onSaved).toHaveBeenCalledOnce()
+  expect((await findAddresses()).at(-1)).toMatchObject({ recvLinkman: '周予安', isDefault: 1 })
+})
+
 it('does not add the address again after a lost response', async () => {
   const shop = openShop()
   const { save, onSaved } = await fillForm()

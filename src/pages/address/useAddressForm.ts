@@ -7,6 +7,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, request, toastFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { textOf } from '@/common/values/sentValues'
 import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
@@ -104,7 +105,9 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
       request.LumoRequest('MEMBERTK/address/v1/add', fields, { login: true }),
       async () => !!(held = await findSent(fields)),
     )
-    return (held ??= { recvAddressId: reply!.object, isDefault: 0 })
+    const recvAddressId = textOf(reply?.object)
+    if (recvAddressId) held = { recvAddressId, isDefault: 0 }
+    return held
   }
 
   const reportLateSave = useLateSave()
@@ -122,8 +125,10 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     const wantsDefault = form.isDefault
     try {
       await steps.whileOpen(saveBuyer(steps))
-      const address = await steps.whileOpen(store(fields, steps))
-      if (isDefault(address) !== wantsDefault) {
+      let address = await steps.whileOpen(store(fields, steps))
+      // Saved, but the server didn't say under which id.
+      if (!address && wantsDefault) address = held = await steps.whileOpen(findSent(fields))
+      if (address && isDefault(address) !== wantsDefault) {
         const { recvAddressId } = address
         await steps.whileOpen(
           request.LumoRequest('MEMBERTK/address/v1/editDefault', { recvAddressId }, { login: true }),

@@ -58,6 +58,16 @@ it('has no district while that of a recognised text is loading, and keeps it whe
   expect(region.countyCode.value).toBe('310115')
 })
 
+it.each([
+  ['no district', ['广东省', '广州市', undefined], '广东省广州市'],
+  ['no city', ['广东省', undefined, undefined], '广东省'],
+])('leaves the region open for a text that names %s', async (_, named, shown) => {
+  openShop()
+  const region = useRegion()
+  await region.find(...named)
+  expect([names(region), region.countyCode.value]).toEqual([shown, ''])
+})
+
 it('keeps a column that was changed while the region of a recognised text was loading', async () => {
   const shop = openShop()
   Object.assign(addressStore.state, { cityData: {} })

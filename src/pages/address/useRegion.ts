@@ -76,7 +76,10 @@ export function useRegion(stored?: RecvAddress) {
 
   let finding: Promise<unknown> = Promise.resolve()
 
-  /** Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. */
+  /**
+   * Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. What has
+   * no name stays open, unless there is nothing to choose: a guessed district sends parcels astray.
+   */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
     isLoading.value = true
@@ -87,7 +90,8 @@ export function useRegion(stored?: RecvAddress) {
       if (!isCurrent()) return
       const levels: RegionMatch[] = [match.province, match.city, match.district]
       columns.value = levels.map(({ data }) => data)
-      region.value = levels.map(({ data, index }) => data[index]!)
+      const open = levels.findIndex(({ data }, level) => data.length > 1 && ![province, city, district][level])
+      region.value = levels.slice(0, open < 0 ? undefined : open).map(({ data, index }) => data[index]!)
     } catch (error) {
       if (isCurrent()) throw error
       ignoreFailure(error)
