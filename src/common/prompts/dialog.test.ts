@@ -81,3 +81,11 @@ it('drops a question whose page was left while the dialog was loading', async ()
   host.back()
   expect(await answer).toBe(false)
 })
+
+it('closes a question that has nothing left to ask', async () => {
+  const solved = new AbortController()
+  const answer = showPrompt.confirm({ message: '重新选择？', unanswered: null, signal: solved.signal })
+  await isOpen('重新选择？')
+  solved.abort()
+  expect(await answer).toBeNull()
+})

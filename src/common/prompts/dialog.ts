@@ -13,20 +13,25 @@ export interface Question<Unanswered = boolean> {
   isDestructive?: boolean
   /** The result when the shopper presses back or leaves the page. Defaults to false; null differs from both answers. */
   unanswered?: Unanswered
+  /** Closes the dialog unanswered, when there is nothing left to ask. */
+  signal?: AbortSignal
 }
 
 function ask<Unanswered>(question: Question<Unanswered>, page?: Page) {
-  const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false } = question
+  const { title, message, confirmText = '确定', cancelText = '取消', unanswered = false, signal } = question
   // The shopper left the page while the dialog was queued.
-  if (host.pages.at(-1) !== page) return unanswered
+  if (host.pages.at(-1) !== page || signal?.aborted) return unanswered
 
   return new Promise<boolean | Unanswered>((resolve) => {
-    const release = closeWithPage(page, () => {
+    function close() {
       closeDialog()
       answer(unanswered)
-    })
+    }
+    const release = closeWithPage(page, close)
+    signal?.addEventListener('abort', close)
     function answer(isConfirmed: boolean | Unanswered) {
       release()
+      signal?.removeEventListener('abort', close)
       resolve(isConfirmed)
     }
     // Vant puts the title's text into `aria-labelledby`, which expects an id.

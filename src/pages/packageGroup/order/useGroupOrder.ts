@@ -50,7 +50,8 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
     async confirm() {
       if (!groupItemSkuId) throw new RequestError('商品不存在或已下架')
       const { object } = await request.LumoRequest('ORDERTK/order/group/confirm', purchase(), { login: true })
-      if (!object?.GroupObject) throw new RequestError('访问异常,请重新加载')
+      // Not a refusal: the page offers to load it again.
+      if (!object?.GroupObject) throw new RequestError('访问异常,请重新加载', undefined, 'no answer')
       const { groupItemSKU, groupItem, groupConfig } = object.GroupObject
       const { productTitle, productImg: picture, salePropsStr, price } = groupItemSKU
       const line = { title: textOf(productTitle), picture, options: textOf(salePropsStr), price, qty }
@@ -92,10 +93,13 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
   })
 
   const { isOnTop } = usePagePresence()
+  /** The page loads again when it is shown again. */
+  const loaded = new AbortController()
+  watch(order.record, () => loaded.abort(), { once: true })
 
   /**
-   * A confirmation often fails because the member has an order in this group already. The phone's back leads to the page
-   * below.
+   * A confirmation is often refused because the member has an order in this group already. The phone's back leads to the
+   * page below.
    */
   const offerWayOn = oneAttempt(async ({ leave }) => {
     const wantsOrders = await showPrompt.confirm({
@@ -104,11 +108,12 @@ export function useGroupOrder({ ids: groupItemSkuId = '', nums: qty = '1', group
       confirmText: '查看订单',
       cancelText: '返回首页',
       unanswered: null,
+      signal: loaded.signal,
     })
-    if (wantsOrders === null) return void (isOnTop() && schemeHandler.navigateBack())
+    if (wantsOrders === null) return void (isOnTop() && !loaded.signal.aborted && schemeHandler.navigateBack())
     return leave(() => schemeHandler.gotoPage(wantsOrders ? inPlace(MY_GROUPS) : HOME_PAGE))
   })
-  watch(order.status, (status) => status === 'failed' && !order.record.value && offerWayOn())
+  watch(order.status, (status) => status === 'failed' && order.isRefused.value && !order.record.value && offerWayOn())
 
   return { order, submit }
 }
