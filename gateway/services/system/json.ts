@@ -1,4 +1,4 @@
-import { via } from '../../kit'
+import { Refusal, via } from '../../kit'
 import { availableGoods } from '../../model/goods/goods'
 import { eventLog } from '../../model/system/eventLog'
 import { shortLinks } from '../../model/system/served'
@@ -36,6 +36,8 @@ const answers = via('jsonRequest', {
   },
 
   'ESHK/api/services/generate/slink'({ shop, fields, origin }) {
+    // Anything else would show a foreign page under the shop's name: the client trusts short links.
+    if (!fields.url.startsWith(`${origin}/h5/`)) throw new Refusal('只能生成本商城页面的短链接')
     const id = (shortLinks(shop).size + 1).toString(36).padStart(4, '0')
     shortLinks(shop).set(id, fields.url)
     return found({ short_link: `${origin}/h5/s/${id}` })
