@@ -120,10 +120,13 @@ export function once<P extends Path>(answer: (call: Call<P>) => Calls[P]['reply'
   return Object.assign(answerOnce, { isOnce: true })
 }
 
-/** One page of a list, by the fields of a call. Pages count from 1. */
-export function pageOf<Row>(rows: Row[], page: number | string, size: number | string) {
+/**
+ * One page of a list, by the fields of a call. Pages count from 1. However many rows are asked for, it never holds more
+ * than `most`: give it only for calls that usually ask for larger pages.
+ */
+export function pageOf<Row>(rows: Row[], page: number | string, size: number | string, most = 20) {
   const start = (Number(page) - 1) * Number(size)
-  return rows.slice(start, start + Number(size))
+  return rows.slice(start, start + Math.min(Number(size), most))
 }
 
 /** The values of a comma-separated field. */

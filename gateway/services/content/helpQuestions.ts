@@ -6,7 +6,7 @@ const categories = Object.keys(helpQuestions).map((catalogName, index) => ({ id:
 const answers: Answers = {
   'MARKETINGTK/content/v1/questioncategory/list'(call) {
     memberOf(call)
-    return ok({ totalCount: categories.length, result: pageOf(categories, call.fields.start, call.fields.limit) })
+    return ok({ totalCount: categories.length, result: pageOf(categories, call.fields.start, call.fields.limit, 30) })
   },
 
   'MARKETINGTK/content/v1/question/list'(call) {
@@ -18,7 +18,7 @@ const answers: Answers = {
       solution,
       catalogName,
     }))
-    return ok({ totalCount: questions.length, result: pageOf(questions, start, limit) })
+    return ok({ totalCount: questions.length, result: pageOf(questions, start, limit, 30) })
   },
 }
 

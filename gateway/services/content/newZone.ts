@@ -24,7 +24,7 @@ const buyers = shopperNames.map((nickName, place) => ({
 
 const answers: Answers = {
   'MARKNEW//mark/cms/newManConf': () => ok({ couponsBatchCode: BATCHES.join(), welfareTwo: GOODS.join() }),
-  'ORDERTK/order/v1/getCreateOrderList': ({ fields }) => ok(pageOf(buyers, 1, fields.pageSize)),
+  'ORDERTK/order/v1/getCreateOrderList': ({ fields }) => ok(pageOf(buyers, 1, fields.pageSize, 100)),
 }
 
 export default answers

@@ -47,7 +47,7 @@ const answers: Answers = {
   },
   'MEMBERTK/identity/v1/findList'(call) {
     const { pageIndex, pageSize } = call.fields
-    const cards = pageOf(cardsOf(call.shop, memberOf(call).id), pageIndex, pageSize)
+    const cards = pageOf(cardsOf(call.shop, memberOf(call).id), pageIndex, pageSize, 50)
     return ok({
       result: cards.map((card) => ({
         id: card.id,

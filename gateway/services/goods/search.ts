@@ -134,7 +134,7 @@ const answers: Answers = {
     const size = Number(conditions.pageSize) || (conditions.singleCodes ? found.length : 50)
     const page = Math.max(1, Number(conditions.currentPage) || 1)
     return ok({
-      cbls: pageOf(found, page, size).map((goods) => listItem(shop, goods)),
+      cbls: pageOf(found, page, size, 100).map((goods) => listItem(shop, goods)),
       totalsNum: found.length,
       brandNames: entries(found, ({ maker }) => maker),
       categoryNames: entries(found, ({ category }) => category),

@@ -49,6 +49,6 @@ export default via('LumoRequest_LUMOGAPI_php', {
         status: code.redeemed ? '1' : '0',
         add_time: timeText(code[event]!.at),
       }))
-    return okData({ data: pageOf(rows, call.fields.page, call.fields.rows), totalCount: rows.length })
+    return okData({ data: pageOf(rows, call.fields.page, call.fields.rows, 30), totalCount: rows.length })
   },
 })

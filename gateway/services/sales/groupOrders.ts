@@ -135,7 +135,7 @@ const answers: Answers = {
       nickName: member.nickName,
       isHead: yesOrNo(place === 0),
     }))
-    return ok({ result: pageOf(members, Number(fields.pageNo) + 1, fields.pageSize) })
+    return ok({ result: pageOf(members, Number(fields.pageNo) + 1, fields.pageSize, 22) })
   },
 }
 

@@ -41,7 +41,7 @@ const answers: Answers = {
       createdAt: timeText(grantedAt),
       expiryAt: timeText(expiresAt),
     }))
-    return ok({ result: pageOf(bills, call.fields.pageNo, call.fields.pageSize) })
+    return ok({ result: pageOf(bills, call.fields.pageNo, call.fields.pageSize, 50) })
   },
 }
 

@@ -79,7 +79,7 @@ const answers: Answers = {
       (coupon) => coupon.batch.kind !== 'legacy' && (wanted ?? ['unused', 'expired']).includes(stateOf(shop, coupon)),
     )
     return ok({
-      rows: pageOf(found, fields.pageNum, fields.pageSize).map((coupon) => describeHeld(shop, coupon)),
+      rows: pageOf(found, fields.pageNum, fields.pageSize, 500).map((coupon) => describeHeld(shop, coupon)),
       total: found.length,
     })
   },

@@ -27,7 +27,9 @@ const answers: Answers = {
       (coupon) => coupon.batch.kind === 'legacy' && wanted.includes(stateOf(shop, coupon)),
     )
     return ok({
-      result: pageOf(found, fields.pageIndex, fields.pageSize).map((coupon) => describe(shop, coupon.batch, coupon)),
+      result: pageOf(found, fields.pageIndex, fields.pageSize, 200).map((coupon) =>
+        describe(shop, coupon.batch, coupon),
+      ),
       totalCount: found.length,
     })
   },

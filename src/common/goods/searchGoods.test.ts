@@ -1,14 +1,24 @@
 import { expect, it } from 'vitest'
+import { findPages } from '@/common/page/pagedList'
 import { openShop } from '@gateway/testing'
 import { DAY } from '@gateway/time'
-import type { GoodsSearchFields } from './listRecords'
+import type { GoodsListItem, GoodsSearchFields } from './listRecords'
 import { searchGoods } from './searchGoods'
 
-const all = { pageSize: 1000 }
+/** Goes through all pages. */
+async function findItems(conditions: GoodsSearchFields) {
+  const items: GoodsListItem[] = []
+  const loadPage = async (currentPage: number) => {
+    const found = await searchGoods({ ...conditions, currentPage, pageSize: 100 })
+    return { rows: found.items, total: found.totalsNum }
+  }
+  for await (const rows of findPages(loadPage)) items.push(...rows)
+  return items
+}
 
 it.each<{
   conditions: GoodsSearchFields
-  fits: (item: Awaited<ReturnType<typeof searchGoods>>['items'][0]) => boolean
+  fits: (item: GoodsListItem) => boolean
 }>([
   { conditions: { searchKey: '烟酰胺精华液' }, fits: ({ materTitle }) => materTitle.includes('烟酰胺') },
   { conditions: { searchKey: '诺瀚森 维生素' }, fits: ({ brandName }) => brandName === '诺瀚森' },
@@ -36,9 +46,9 @@ it.each<{
   },
 ])('finds only what fits $conditions', async ({ conditions, fits }) => {
   openShop()
-  const { items, totalsNum } = await searchGoods({ ...all, ...conditions })
+  const items = await findItems(conditions)
   expect(items.length).toBeGreaterThan(0)
-  expect(items.length).toBe(totalsNum)
+  expect(items.length).toBe((await searchGoods(conditions)).totalsNum)
   expect(items.filter((item) => !fits(item))).toEqual([])
 })
 
@@ -58,7 +68,7 @@ it('returns every product once, page by page', async () => {
 it('reverses the price order', async () => {
   openShop()
   const prices = async (sortViewType: boolean) =>
-    (await searchGoods({ ...all, sortType: 6, sortViewType })).items.map(({ salesPrice }) => salesPrice)
+    (await findItems({ sortType: 6, sortViewType })).map(({ salesPrice }) => salesPrice)
   const rising = await prices(true)
   expect(rising).toEqual([...rising].sort((first, second) => first - second))
   expect(await prices(false)).toEqual([...rising].reverse())
