@@ -113,7 +113,7 @@ it("doesn't let the leader join their own group", async () => {
   expect(shop.calls(VERIFY)).toEqual([])
 })
 
-it("shows the chosen variant's own price, whatever reply comes late", async () => {
+it("shows the chosen variant's own price and list price, whatever reply comes late", async () => {
   const shop = openShop()
   const late = held()
   shop.reply(SEARCH, late.reply)
@@ -123,13 +123,16 @@ it("shows the chosen variant's own price, whatever reply comes late", async () =
     SEARCH,
     changed(({ cbls }) => (cbls[0].salesPrice = 77.7)),
   )
-  shop.reply('MARKNEW/mark/mkt/activitySingle', { returnCode: 200, object: null })
+  shop.reply('MARKNEW/mark/mkt/activitySingle', ({ fields }) => ({
+    returnCode: 200,
+    object: [{ singleCode: fields.singleCodes, promoPrice: 55.5 }],
+  }))
   await buttonWith('500g').click()
-  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
+  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('55.5')
   await sees('原价￥77.7')
   late.release()
   await pause(300)
-  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('77.7')
+  await expect.element(buttonWith(/单独购买/)).toHaveTextContent('55.5')
 })
 
 it('shares and collects the variant shown, with its own list price', async () => {

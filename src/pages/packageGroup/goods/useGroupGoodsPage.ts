@@ -23,7 +23,8 @@ export function useGroupGoodsPage(isPrivate: boolean) {
   const { sku } = item.choice
 
   const publicCode = () => (isPrivate ? undefined : sku.value?.singleCode)
-  const ownPrice = useOwnPrice(() => (offersGroups.value ? publicCode() : undefined))
+  // Without groups the price alone isn't offered, and the loaded variant's list price is known.
+  const ownPrice = useOwnPrice(() => (offersGroups.value || !ownSingle.value ? publicCode() : undefined))
 
   const isServiceCodeShown = ref(false)
   const askService = isPrivate ? qiyuKF.openKF : () => void (isServiceCodeShown.value = true)
@@ -41,9 +42,8 @@ export function useGroupGoodsPage(isPrivate: boolean) {
     item,
     actions: useItemActions(item, isPrivate),
     sharing: useItemSharing(item, query),
-    /** Of another variant than the loaded one, only what it costs alone is known. */
-    formerPrice: computed(() => (ownSingle.value ? ownSingle.value.salesPrice : ownPrice.value)),
-    alonePrice: computed(() => ownPrice.value ?? detail.value?.groupItem.maxPrice),
+    formerPrice: computed(() => (ownSingle.value ? ownSingle.value.salesPrice : ownPrice.value?.listPrice)),
+    alonePrice: computed(() => ownPrice.value?.price ?? detail.value?.groupItem.maxPrice),
     promises: usePromises(publicCode),
     questions: useQuestions(() => (isPrivate ? undefined : detail.value?.single.singleCode)),
     coupons: useCampaignCoupons('GROUP', () => sku.value),

@@ -19,7 +19,7 @@ function useFound<Value>(code: Code, find: (code: string) => Promise<Value>) {
   return computed(() => found.value ?? undefined)
 }
 
-/** What the product costs on its ordinary page. */
+/** What the product costs on its ordinary page, with its promotions, and its list price. */
 async function findOwnPrice(singleCodes: string) {
   const found = await searchGoods({ pageSize: 10, currentPage: 1, singleCodes }).catch(toastFailure)
   const listed = found?.items[0]
@@ -28,7 +28,7 @@ async function findOwnPrice(singleCodes: string) {
   const promotions = listOf(reply?.object).filter(
     ({ singleCode, promoPrice }) => singleCode === singleCodes && promoPrice,
   )
-  return promotions.at(-1)?.promoPrice ?? listed.salesPrice
+  return { price: promotions.at(-1)?.promoPrice ?? listed.salesPrice, listPrice: listed.salesPrice }
 }
 
 const findPromises = async (code: string) =>

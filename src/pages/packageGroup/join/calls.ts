@@ -23,20 +23,29 @@ export interface GroupSingle {
   wareHouseObject?: { isBalance?: number | boolean | null; balanceRatio?: string | null } | null
 }
 
-export interface GroupSkuDetail<Sku = GroupSkuRecord> {
+export interface GroupSkuDetail {
   groupConfig?: GroupConfig | null
   groupItem: GroupItemRecord
   /** The variant that was asked for; `skuList` holds all. */
-  groupItemSKU: Sku
-  skuList: Sku[] | null
+  groupItemSKU: GroupSkuRecord
+  skuList: GroupSkuRecord[]
   single: GroupSingle
+}
+
+/** The same as it is sent: without item, variant or product for what is no longer sold. */
+interface SentSkuDetail {
+  groupConfig?: GroupConfig | null
+  groupItem: GroupItemRecord | null
+  groupItemSKU: SentGroupSku | null
+  skuList: SentGroupSku[] | null
+  single: GroupSingle | null
 }
 
 declare module '@/common/calls' {
   interface Calls {
     'MARKETINGTK/group/sku/detail': {
       fields: { groupItemSkuId: string }
-      reply: Reply<GroupSkuDetail<SentGroupSku> | null>
+      reply: Reply<SentSkuDetail | null>
     }
     /** Refuses a purchase that the member may not make. Without `groupId` it is for a new group. */
     'ORDERTK/order/group/verifyConfirm': {

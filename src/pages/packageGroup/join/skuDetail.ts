@@ -1,5 +1,6 @@
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import { textOf } from '@/common/values/sentValues'
 import type { SentGroupSku } from '../calls'
 import type { GroupSkuDetail } from './calls'
@@ -10,11 +11,14 @@ const NOT_FOUND = '商品不存在或已下架'
 export async function findSkuDetail(groupItemSkuId: string): Promise<GroupSkuDetail> {
   if (!groupItemSkuId) throw new NotFoundError(NOT_FOUND)
   const { object } = await request.LumoRequest('MARKETINGTK/group/sku/detail', { groupItemSkuId })
-  if (!object) throw new NotFoundError(NOT_FOUND)
-  const withTitle = (sku: SentGroupSku) => ({ ...sku, productTitle: sku.productTitle ?? textOf(object.single.title) })
+  const { groupConfig, groupItem, groupItemSKU, skuList, single } = object ?? {}
+  if (!groupItem || !groupItemSKU || !single) throw new NotFoundError(NOT_FOUND)
+  const withTitle = (sku: SentGroupSku) => ({ ...sku, productTitle: sku.productTitle ?? textOf(single.title) })
   return {
-    ...object,
-    groupItemSKU: withTitle(object.groupItemSKU),
-    skuList: object.skuList?.map(withTitle) ?? null,
+    groupConfig,
+    groupItem,
+    groupItemSKU: withTitle(groupItemSKU),
+    skuList: listOf(skuList).map(withTitle),
+    single,
   }
 }

@@ -1,7 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { util } from '@/common/util'
-import { listOf } from '@/common/values/listOf'
 import type { GroupSkuRecord } from '../calls'
 import type { GroupSkuDetail } from './calls'
 
@@ -13,7 +12,7 @@ export function useSkuAndQuantity(detail: () => GroupSkuDetail | undefined, { re
   const qty = ref(1)
   watch(detail, (loaded) => (sku.value = loaded?.groupItemSKU), { flush: 'sync' })
 
-  const variants = computed(() => listOf(detail()?.skuList).filter(labelOf))
+  const variants = computed(() => (detail()?.skuList ?? []).filter(labelOf))
   const maxNum = computed(() => Number(detail()?.groupItem.maxNum) || Infinity)
   const isChosen = ({ id }: GroupSkuRecord) => String(id) === String(sku.value?.id)
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { host } from '@/host'
 import { changed, held, openShop } from '@gateway/testing'
-import { buttonWith, inSeconds, openClient, sees, showClient, shown } from '@tests/client'
+import { button, buttonWith, inSeconds, openClient, sees, showClient, shown } from '@tests/client'
 
 const PAGE = '/pages/packageGroup/pages/groupListPage'
 const LIST = 'MARKETINGTK/group/findGroupList'
@@ -37,8 +37,9 @@ it.each([
   expect([route.endsWith(page), query.show_offered]).toEqual([true, show_offered])
 })
 
-it('loads no items of a campaign that has ended', async () => {
+it('leads from a campaign that has ended to my groups, and loads no items of it', async () => {
   const shop = await openClient(`${PAGE}?id=3090`)
   await sees('该团购已结束！')
+  await expect.element(button('我的团购')).toBeVisible()
   expect(shop.calls(LIST)).toEqual([])
 })
