@@ -2,6 +2,7 @@ import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
+import { amountOf } from '@/common/values/sentValues'
 import type { GiftChoice, RechargeActivity, RechargeKind } from '@/common/wallet/calls'
 import { usePrizeClaim } from './prizeClaim'
 
@@ -29,7 +30,8 @@ function earnedGift(userInfo: RechargeActivity['userInfo']) {
 function phaseOf(startsAt: number, endsAt: number): 'upcoming' | 'running' | 'over' {
   const now = Math.round(serverNow() / 1000) * 1000
   if (endsAt < now) return 'over'
-  return now > startsAt ? 'running' : 'upcoming'
+  // Without a start it runs already.
+  return startsAt >= now ? 'upcoming' : 'running'
 }
 
 /** The campaign that rewards top-ups from physical cards, with the member's share in it; undefined if there is none. */
@@ -51,8 +53,8 @@ export async function findRechargeGifts(type: RechargeKind) {
     },
     balanceTiers: listOf(confData?.balances),
     goodsTiers: listOf(confData?.singles).map((tier) => ({ ...tier, skuInfo: listOf(tier.skuInfo) })),
-    /** Yuan topped up that count for this campaign. */
-    amount: Number(userInfo?.amount) > 0 ? userInfo!.amount : 0,
+    /** Yuan topped up that count for this campaign; undefined for a member without a top-up. */
+    amount: userInfo ? Math.max(0, amountOf(userInfo.amount)) : undefined,
     /** Also true for a gift without anything left to choose, which `gift` leaves out. */
     hasEarnedGift: !!userInfo?.giveInfo?.give_type,
     gift: earnedGift(userInfo),

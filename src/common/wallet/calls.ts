@@ -23,12 +23,13 @@ export interface PrizeOrder {
 /** Gifts for topping up the balance with shopping cards, and what the member has reached so far. */
 export interface RechargeActivity {
   /** Local times such as "2026-05-01 10:00:00". */
-  activity?: { start_time: string; end_time: string }
+  activity?: { start_time: string | null; end_time: string }
   confData?: {
     balances?: { min_amount: number; give_amount: number }[] | null
     /** The member chooses one product per tier. */
     singles?: { min_amount: number; skuInfo: GiftGoods[] | null }[] | null
   }
+  /** Left out, or null, for a member without a top-up. */
   userInfo?: {
     amount: number
     /** "0" to be claimed, "1" claimed, "2" expired, "3" failed. */
@@ -43,7 +44,7 @@ export interface RechargeActivity {
       give_amount?: number
       skuInfo?: GiftChoice[] | null
     }
-  }
+  } | null
 }
 
 /** Amounts are hundredths of a 福豆. */
