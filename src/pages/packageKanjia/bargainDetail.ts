@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js'
 import { failedWith, ignoreFailure, request, RequestError } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { httpChangeHttps } from '@/common/values/secureAddress'
+import { amountOf, textOf, twoDecimals } from '@/common/values/sentValues'
 import { clockOf, LOAD_FAILED, payloadOf, type BargainLink } from './bargains'
 import type { BargainDetailReply, BargainRecord, ProductFields } from './calls'
 
@@ -16,17 +17,18 @@ export function stepOf({ userinfo, kanjia_info: record }: Pick<BargainDetailRepl
   return Number(record.exchange_time) > 0 ? 'exchanged' : 'exchange'
 }
 
-function progressOf(record: BargainRecord) {
-  const [cuts, cutsNeeded] = [Number(record.help_persons), Number(record.need_persons)]
+function progressOf(record: BargainRecord, product: BargainDetailReply['kanjia_product']) {
+  const [cuts, cutsNeeded] = [amountOf(record.help_persons), amountOf(record.need_persons)]
   const cutsLeft = Math.max(0, cutsNeeded - cuts)
-  const deal = `${new Decimal(record.sale_price).toFixed(2)}元抢到${new Decimal(record.price).toFixed(2)}元的商品`
+  const price = record.price ?? product.price
+  const deal = `${twoDecimals(record.sale_price ?? product.sale_price)}元抢到${twoDecimals(price)}元的商品`
   return {
     id: String(record.id),
     cuts,
     cutsNeeded,
     cutsLeft,
     currentPrice: record.current_price,
-    saving: Decimal.max(0, Decimal.sub(record.price, record.current_price)).toFixed(2),
+    saving: Decimal.max(0, Decimal.sub(amountOf(price), amountOf(record.current_price ?? price))).toFixed(2),
     shareText: cutsLeft ? `帮我砍价，还有${cutsLeft}位好友帮我砍价就可${deal}。` : `我以${deal}，一起来玩吧！`,
   }
 }
@@ -34,7 +36,7 @@ function progressOf(record: BargainRecord) {
 function detailOf(reply: BargainDetailReply) {
   const { kanjia_product: product, kanjia_info: record } = reply
   return {
-    title: product.title,
+    title: textOf(product.title),
     picture: httpChangeHttps(product.image ?? ''),
     price: product.price,
     lowestPrice: product.sale_price,
@@ -45,9 +47,9 @@ function detailOf(reply: BargainDetailReply) {
       ...goods,
       picture: httpChangeHttps(images?.[0] ?? ''),
     })),
-    bargain: record?.id ? progressOf(record) : undefined,
+    bargain: record?.id ? progressOf(record, product) : undefined,
     records: reply.showKanjiaItems
-      ? { shown: reply.showKanjiaItems, folded: listOf(reply.hiddenKanjiaItems) }
+      ? { shown: listOf(reply.showKanjiaItems), folded: listOf(reply.hiddenKanjiaItems) }
       : undefined,
     isOwn: !!reply.userinfo?.is_my,
     step: stepOf(reply),
