@@ -2,6 +2,7 @@ import { isLoggedInOrAsk } from '@/common/member/askToLogIn'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, noAnswer, request, RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
 import type { FlashGoods, ListLimit } from './calls'
 
@@ -13,7 +14,8 @@ export function requireRecord<Payload>(reply: { object?: Payload | null }) {
 
 export async function findFlashTopic(topicCode: string, limit: ListLimit = {}) {
   const topic = requireRecord(await request.LumoRequest('MS/flash/topic/get', { topicCode, ...limit }))
-  return { ...topic, flashList: listOf(topic.flashList) }
+  // A session that is still being set up has no start.
+  return { ...topic, flashList: listOf(topic.flashList).filter(({ startTime }) => readTime(startTime) > 0) }
 }
 
 /** The items of a session. With a `memberId` they name that member's reminders. */

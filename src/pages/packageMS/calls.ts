@@ -44,7 +44,7 @@ export interface FlashDetail extends FlashProduct {
   warehouse?: { balanceRatio?: number | string | null } | null
   single?: { miniMumBalance?: number | null; categories?: string | null } | null
   flashTopic?: { title: string } | null
-  flashList: Pick<FlashHours, 'startTime' | 'endTime'>
+  flashList: Pick<FlashHours, 'startTime' | 'endTime'> | null
   flashItem: Pick<FlashGoods, 'id' | 'defaultSkuId' | 'productTitle' | 'price' | 'salePrice' | 'isNew'> & {
     /** "Y": only for members with a guide, or in the chat groups of `qywxGroupId`. */
     isFollowQYWX?: string | null

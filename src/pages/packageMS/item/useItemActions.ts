@@ -17,7 +17,8 @@ function useReminder(item: FlashItem) {
   const remindId = ref('')
   const startRequest = newestOnly()
 
-  watch(item.detail, async (detail) => {
+  const judged = () => item.phase.value && item.detail.value
+  watch(judged, async (detail) => {
     const isCurrent = startRequest()
     if (!detail || !isLogin() || item.phase.value !== 'coming') return void (remindId.value = '')
     const found = await findReminder(detail.flashItem.id).catch(ignoreFailure)
