@@ -6,6 +6,8 @@ import { brandPage, goodsListPage } from '@/common/links/pageAddresses'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { settings } from '@settings'
 import type { ZoneSection } from './calls'
 
@@ -43,48 +45,62 @@ const findGoods = (section: ZoneSection, brandSortType: number) =>
       : { categoryIds: section.categoriesId ?? '', sortType: 10 }),
   })
 
+/** The next section doesn't wait longer than this for a slow one. */
+const PATIENCE = 1000
+
 /**
- * Loads the sections one after the other, so that each is appended below those on screen. A section that fails or has
- * no goods is skipped; a failure is thrown only if no section is left.
+ * Asks for the sections one after the other, and appends each to those on screen. Resolves as soon as the first is
+ * there. A section that fails or has no goods is skipped; a failure is thrown only if no section is left.
  */
-async function* findSections(sections: ZoneSection[], brandSortType: number) {
+function findSections(sections: ZoneSection[], brandSortType: number) {
+  const shown = shallowRef<ShownSection[]>([])
   let failure: unknown
-  let hasAny = false
-  for (const section of sections) {
-    const found = await findGoods(section, brandSortType).catch((error) => {
-      failure = error
-      ignoreFailure(error)
-    })
-    if (!found?.goods.length) continue
-    hasAny = true
-    yield prepareSection(section, found.goods)
-  }
-  if (failure && !hasAny) throw failure
+
+  return new Promise<typeof shown>((resolve, reject) => {
+    async function append(section: ZoneSection) {
+      try {
+        const { goods } = await findGoods(section, brandSortType)
+        if (!goods.length) return
+        shown.value = [...shown.value, prepareSection(section, goods)]
+        resolve(shown)
+      } catch (error) {
+        failure = error
+        ignoreFailure(error)
+      }
+    }
+
+    async function appendAll() {
+      const pending: Promise<void>[] = []
+      for (const section of sections) {
+        pending.push(append(section))
+        await waitAtMost(PATIENCE, pending.at(-1)!)
+      }
+      await Promise.all(pending)
+      if (failure && !shown.value.length) throw failure
+    }
+
+    appendAll().then(() => resolve(shown), reject)
+  })
 }
 
 /** A zone configured in the marketing service: brands and categories, each with three of its goods. */
 export function useSupermarket(configId: string, brandSortType: number) {
-  const sections = shallowRef<ShownSection[]>([])
-
-  /** The page is ready as soon as its first section is. */
   async function findZone() {
     if (!configId) throw new NotFoundError('缺少必要参数')
     const { object } = await request.LumoRequest('MARKETINGTK/prt/life/zone/v1/getByConfigId', { configId })
-    const rest = findSections(object?.detail ?? [], brandSortType)
-    const { value: first } = await rest.next()
-    return { activityName: object?.activityName ?? '', first, rest }
+    return {
+      activityName: object?.activityName ?? '',
+      sections: await findSections(listOf(object?.detail), brandSortType),
+    }
   }
 
-  async function append(rest: AsyncIterable<ShownSection>) {
-    for await (const section of rest) sections.value = [...sections.value, section]
+  const { data, status, problem, load } = useLoading(findZone)
+
+  return {
+    status,
+    problem,
+    activityName: computed(() => data.value?.activityName),
+    sections: computed(() => data.value?.sections.value ?? []),
+    load,
   }
-
-  const { data, status, problem, load } = useLoading(findZone, {
-    onLoaded({ first, rest }) {
-      sections.value = first ? [first] : []
-      void append(rest)
-    },
-  })
-
-  return { status, problem, activityName: computed(() => data.value?.activityName), sections, load }
 }
