@@ -30,6 +30,9 @@ const noResult: GoodsSearchResult = {
   mergeWarehoseNames: null,
 }
 
+/** Products without a brand or category are counted under an entry without a name. */
+const named = (entries: NamedEntry[] | null) => listOf(entries).filter(({ name }) => name)
+
 /** The search call of all product lists. Conditions without a value are left out. */
 export async function searchGoods(conditions: GoodsSearchFields, options?: RequestOptions): Promise<FoundGoods> {
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => (value ?? '') !== ''))
@@ -42,10 +45,10 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
     goods: entries.filter((entry) => entry.kind === 'goods'),
     items: listed.filter((_, index) => entries[index]!.kind === 'goods'),
     totalsNum: amountOf(result.totalsNum),
-    brandNames: listOf(result.brandNames),
-    categoryNames: listOf(result.categoryNames),
-    areaNames: listOf(result.areaNames),
-    mergeWarehoseNames: listOf(result.mergeWarehoseNames),
+    brandNames: named(result.brandNames),
+    categoryNames: named(result.categoryNames),
+    areaNames: named(result.areaNames),
+    mergeWarehoseNames: named(result.mergeWarehoseNames),
     mm: result.mm,
     searchKey: result.searchKey,
   }
