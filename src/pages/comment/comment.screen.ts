@@ -124,10 +124,9 @@ it('counts the reviews of each kind and hides anonymous authors', async () => {
 
   await shown.getByRole('tab', { name: /中评/ }).click()
   await shown.getByRole('tab', { name: /晒图/ }).click()
-  await expect
-    .poll(() => shop.calls(FIND).slice(1))
-    .toMatchObject([{ level: '2', hasImage: 'false' }, { hasImage: 'true' }])
-  expect(shop.calls(FIND)[2]).not.toHaveProperty('level')
+  const firstPages = () => shop.calls(FIND).filter(({ pageNo }) => pageNo === '1')
+  await expect.poll(firstPages).toMatchObject([{}, { level: '2', hasImage: 'false' }, { hasImage: 'true' }])
+  expect(firstPages()[2]).not.toHaveProperty('level')
 })
 
 it('distinguishes a failure from a product without reviews', async () => {

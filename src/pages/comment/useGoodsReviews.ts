@@ -28,10 +28,10 @@ export function useGoodsReviews(productCode = '') {
         hasImage: wanted === WITH_PICTURES,
         level: wanted && wanted !== WITH_PICTURES ? wanted : undefined,
       })
-      if (!object?.result) return { rows: [], isLast: true }
+      if (!object?.result) return { rows: [] }
       const [best = 0, good = 0, bad = 0] = [object.best, object.good, object.bad].map(amountOf)
       counts.value = [best + good + bad, best, good, bad, amountOf(object.hasImageCount)]
-      return { rows: readReviews(object.result), isLast: pageNo * pageSize >= counts.value[wanted]! }
+      return { rows: readReviews(object.result), total: counts.value[wanted] }
     },
   })
 

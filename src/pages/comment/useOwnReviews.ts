@@ -5,7 +5,7 @@ import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure, request } from '@/common/server/request'
 import { findServerTime } from '@/common/server/serverTime'
-import { amountOf, isSame } from '@/common/values/sentValues'
+import { isSame } from '@/common/values/sentValues'
 import type { OwnReview } from './calls'
 
 const PAGE_SIZE = 20
@@ -29,7 +29,7 @@ export function useOwnReviews() {
     async loadPage(pageNo, pageSize) {
       const fields = { pageSize, pageNo, hasImage: tab.value === 1 }
       const { object } = await request.LumoRequest('ORDERTK/comments/v1/findDoneComments', fields, { login: true })
-      return { rows: readReviews(object?.result), isLast: pageNo * pageSize >= amountOf(object?.totalCount) }
+      return { rows: readReviews(object?.result), total: object?.totalCount }
     },
   })
 

@@ -7,7 +7,7 @@ import { requireLogin } from '@/common/member/loginRequest'
 import { subscribeToMessages } from '@/common/member/newsSubscription'
 import { useLoading, type Loading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
-import { usePagedList } from '@/common/page/pagedList'
+import { findPages, usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ensureDone } from '@/common/server/ensureDone'
 import { ignoreFailure, RequestError } from '@/common/server/request'
@@ -33,13 +33,8 @@ const offerMessages = (remark: string) => void subscribeToMessages('23', remark)
 /** The questions about one product, with asking and answering. */
 export function useProductQuestions(code: string) {
   const product: Loading<GoodsListItem> = useLoading(() => findProduct(code, product.data.value))
-  const list = usePagedList<Question>({
-    idOf: ({ queId }) => queId,
-    async loadPage(page) {
-      const rows = await questionAPI.getByScode(code, page, PAGE_SIZE)
-      return { rows, isLast: rows.length < PAGE_SIZE }
-    },
-  })
+  const loadPage = async (page: number) => ({ rows: await questionAPI.getByScode(code, page, PAGE_SIZE) })
+  const list = usePagedList<Question>({ pageSize: PAGE_SIZE, idOf: ({ queId }) => queId, loadPage })
   const load = () => Promise.all([product.load(), code && list.reloadAsLong()])
 
   const asking = useAsking(code, () => {
@@ -53,11 +48,15 @@ export function useProductQuestions(code: string) {
   /** Answers don't name their writers, and somebody else may have written the same: there has to be one more. */
   async function wasAnswered(id: string, text: string) {
     function countIn(questions: Question[]) {
-      const answers = questions.find(({ queId }) => queId === id)?.answersList ?? []
-      return answers.filter(({ answerText }) => isSameText(answerText, text)).length
+      const question = questions.find(({ queId }) => queId === id)
+      return question?.answersList.filter(({ answerText }) => isSameText(answerText, text)).length
     }
-    const known = countIn(list.rows.value)
-    return countIn(await questionAPI.getByScode(code, 1, list.rows.value.length + PAGE_SIZE)) > known
+    const known = countIn(list.rows.value) ?? 0
+    for await (const questions of findPages(loadPage)) {
+      const count = countIn(questions)
+      if (count !== undefined) return count > known
+    }
+    return false
   }
 
   const answer = usePosting(

@@ -62,7 +62,7 @@ export function useBrand(id: string) {
         total.value = found.totalsNum
         categories.value = [ALL, ...found.categoryNames.map(({ name }) => name)]
       }
-      return { rows: found.entries, isLast: page * pageSize >= found.totalsNum }
+      return { rows: found.entries, total: found.totalsNum }
     },
   })
 

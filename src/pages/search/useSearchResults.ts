@@ -70,7 +70,7 @@ export function useSearchResults(query: Query) {
       const found = await searchGoods({ currentPage: page, pageSize, ...sent })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
       if (isStillCurrent()) applyResponse(found, page, sent.searchKey)
-      return { rows: found.entries, isLast: page * pageSize >= found.totalsNum }
+      return { rows: found.entries, total: found.totalsNum }
     },
   })
 

@@ -35,7 +35,7 @@ export function useMaterialList({ sCode, tCode }: Query) {
       sCode: row.sCode ?? '',
       tCode: row.tCode ?? '',
     }))
-    return { rows, isLast: totalsNum > 0 && pageNum * pageSize >= totalsNum }
+    return { rows, total: totalsNum }
   }
   const list = usePagedList({ pageSize: 20, loadPage })
   onLateSave(list.reloadAsLong)

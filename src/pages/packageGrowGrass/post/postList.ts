@@ -3,7 +3,7 @@ import type { ContentPost } from './calls'
 import { followLikes, type Like } from './like'
 import { findPosts } from './posts'
 
-/** The posts of a tab, ten at a time. Without a total from the server, only an empty page ends the list. */
+/** The posts of a tab, ten at a time. */
 export function usePostList<Row extends { id: string; like: Like }>(
   tabType: () => number,
   toRow: (post: ContentPost) => Row,
@@ -13,7 +13,7 @@ export function usePostList<Row extends { id: string; like: Like }>(
     isPublic: true,
     async loadPage(currentPage, pageSize) {
       const { posts, total } = await findPosts({ tabType: tabType(), currentPage, pageSize })
-      return { rows: posts.map(toRow), isLast: total > 0 && currentPage * pageSize >= total }
+      return { rows: posts.map(toRow), total }
     },
   })
   followLikes((postId) => list.rows.value.find(({ id }) => id === postId)?.like)

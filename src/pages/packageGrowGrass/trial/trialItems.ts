@@ -24,7 +24,7 @@ export function useServerTime(given?: string) {
 export async function findTrials(trialId: string, pageNum: number, pageSize: number, now: number) {
   const path = 'GROWGRASS/recommend/trial/v1/findListByParamsWap'
   const { cbls, totalsNum } = await request.LumoRequest(path, { trialId, pageNum, pageSize }, { onlyCodeZero: true })
-  return { rows: listOf(cbls).map((item) => getState(item, now)), isLast: pageNum * pageSize >= Number(totalsNum) }
+  return { rows: listOf(cbls).map((item) => getState(item, now)), total: totalsNum }
 }
 
 export async function findTrialInfo(itemId: string, memberId: string) {

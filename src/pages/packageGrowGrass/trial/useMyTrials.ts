@@ -5,7 +5,7 @@ import { usePagedList } from '@/common/page/pagedList'
 import { writeQuery } from '@/host'
 import { openCommunityPage } from '../post/posts'
 import { openReview } from '../post/reviews'
-import { findApplications } from './applications'
+import { findApplications, PAGE_SIZE } from './applications'
 import type { Application, ApplicationAction } from './trial'
 
 /** A tab's name is its `applyStatus`. */
@@ -25,7 +25,7 @@ export const actions: Record<ApplicationAction, (application: Application) => vo
 
 export function useMyTrials() {
   const tab = ref(0)
-  const applications = usePagedList({ loadPage: (page, size) => findApplications(tab.value, page, size), pageSize: 10 })
+  const applications = usePagedList({ pageSize: PAGE_SIZE, loadPage: (page) => findApplications(tab.value, page) })
 
   function chooseTab(name: number) {
     tab.value = name

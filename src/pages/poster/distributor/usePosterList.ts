@@ -10,12 +10,12 @@ const PAGE_SIZE = 20
 async function loadPage(page: number) {
   const fields = { mobile: localStore.getorvell_userInfo_mobileNumber(), page, rows: PAGE_SIZE }
   const { data } = await request.LumoRequest_LUMOGAPI_php_two('DEDEDI/api/sharePoster/getPosterList', fields)
-  return { rows: listOf(data?.data), isLast: page * PAGE_SIZE >= Number(data?.totalCount ?? 0) }
+  return { rows: listOf(data?.data), total: data?.totalCount }
 }
 
 /** The member's posters. The service has no search: it filters the rows that are loaded, later pages included. */
 export function usePosterList() {
-  const list = usePagedList({ loadPage, idOf: (poster) => poster.poster_id })
+  const list = usePagedList({ pageSize: PAGE_SIZE, loadPage, idOf: (poster) => poster.poster_id })
   const typed = ref('')
   const searched = ref('')
 
