@@ -1,11 +1,11 @@
 import { ref } from 'vue'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
+import { readEach } from '@/common/server/readEach'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { markToday, passedToday } from '@/common/storage/onceADay'
 import { howManyDaysFromToday } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
 import type { Query } from '@/host'
 import { readOrder, type PlacedOrder } from '../orderRecords'
 import { isReviewable } from './orderRules'
@@ -39,10 +39,11 @@ export function useOrders({ orderStatus }: Query) {
     async loadPage(page, pageSize) {
       const wanted = tab.value
       const found = await findOrders(wanted, page, pageSize)
-      const orders = listOf(found?.result).filter((order) => wanted !== TO_REVIEW || isReviewable(order, serverNow()))
+      const orders = readEach(found?.result, readOrder)
+      const rows = orders.filter((order) => wanted !== TO_REVIEW || isReviewable(order, serverNow()))
       const hasNone = wanted === TO_REVIEW && !found?.result
       if (wanted === tab.value) emptyText.value = hasNone ? '您暂无可评价的订单哦~~' : '该类型订单暂无数据~~'
-      return { rows: orders.map(readOrder), isLast: page * pageSize >= (found?.totalCount ?? 0) }
+      return { rows, total: found?.totalCount }
     },
   })
 
@@ -62,7 +63,7 @@ export function useReviewHint() {
 
   async function decide() {
     try {
-      const [newest] = listOf((await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result)
+      const [newest] = readEach((await findOrders(TO_REVIEW, 1, PAGE_SIZE))?.result, readOrder)
       if (!newest || howManyDaysFromToday(newest.createdAt, serverNow()) >= RECENT_DAYS) return
     } catch (error) {
       // The prompt is optional.

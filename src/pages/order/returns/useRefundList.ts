@@ -1,7 +1,7 @@
 import { usePagedList } from '@/common/page/pagedList'
+import { readEach } from '@/common/server/readEach'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { listOf } from '@/common/values/listOf'
 import { readReturn } from '../orderRecords'
 
 const PAGE_SIZE = 20
@@ -12,8 +12,7 @@ async function loadPage(pageNo: number, pageSize: number) {
     { pageNo, pageSize, memberId: localStore.getMemberID() },
     { login: true },
   )
-  const total = object?.totalCount ?? 0
-  return { rows: listOf(object?.result).map(readReturn), isLast: pageNo * pageSize >= total, total }
+  return { rows: readEach(object?.result, readReturn), total: object?.totalCount }
 }
 
 /** The member's after-sales applications, newest first. */
