@@ -41,6 +41,16 @@ it('asks for every option when the shown code is none of the variants', () => {
   expect(choose(1, 'S')).toBe('blue S')
 })
 
+it('asks only for options that go with the other choices, since a variant may lack some', () => {
+  const red = [sku('red', { 颜色: '红' }), sku('red L', { 颜色: '红', 尺码: 'L' })]
+  const { choose, chosenCode, missing, valuesWith } = open([sku('blue', { 颜色: '蓝' }), ...red], 'blue')
+  expect([chosenCode.value, missing.value, valuesWith('isDisable')]).toEqual(['blue', undefined, ['L']])
+  expect(choose(0, '红')).toBeUndefined()
+  expect(missing.value).toBe('尺码')
+  expect(choose(1, 'L')).toBe('red L')
+  expect(valuesWith('isDisable')).toEqual(['蓝'])
+})
+
 it('resets for the variants of another product', () => {
   const skus = ref(shirts)
   const { rows } = useSkuChoice(
