@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
+import { readEach } from '@/common/server/readEach'
 import { toastFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
 import { useShare } from '@/common/share/useShare'
@@ -38,7 +39,7 @@ const activityOf = ({ title, tag, conf_data: settings }: ActivityReply) => ({
   title,
   tag: tag || undefined,
   clock: clockOf(settings.act_status, settings.act_time),
-  offers: Object.values(settings.products ?? {}).map(offerOf),
+  offers: readEach(Object.values(settings.products ?? {}), offerOf),
   rule: settings.rule,
   header: { picture: httpChangeHttps(settings.header_img ?? ''), link: settings.header_url },
   shared: {

@@ -22,8 +22,7 @@ export function useMyBargains(alias: string) {
   const bargains = usePagedList({
     async loadPage(page) {
       const { data } = await request.LumoRequest('RODUvo/yx/api/kanjia/my', { alias, page }, { login: true })
-      const rows = listOf(data)
-      return { rows, isLast: !rows.length }
+      return { rows: listOf(data) }
     },
     fallbackText: '加载失败...',
   })

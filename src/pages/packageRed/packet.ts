@@ -61,20 +61,18 @@ export async function findNews() {
   return listOf(object).map(({ description }) => description)
 }
 
-const pageOf = (rows: unknown[]) => ({ rows, isLast: rows.length < PAGE_SIZE })
-
 /** A `loadPage` for `usePagedList`, like `findWithdrawals`. @public */
 export async function findCashRecords(prizeCashId: string, pageNo: number) {
   const fields = { prizeCashId, pageSize: PAGE_SIZE, pageNo }
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/cashList', fields, options)
-  return pageOf(listOf(object))
+  return { rows: listOf(object) }
 }
 
 /** @public */
 export async function findWithdrawals(pageNo: number) {
   const fields = { pageSize: PAGE_SIZE, pageNo }
   const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/PrizeCash/withdrawCashList', fields, options)
-  return pageOf(listOf(object?.data))
+  return { rows: listOf(object?.data) }
 }
 
 /** Browsing the page boosts the packet while that is collecting. */

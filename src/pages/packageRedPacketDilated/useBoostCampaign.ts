@@ -4,8 +4,9 @@ import { isLoggedInOrAskForCampaign } from '@/common/member/askToLogIn'
 import { newsSubscription } from '@/common/member/newsSubscription'
 import { verify, type CampaignProfile } from '@/common/member/verify'
 import { useLoading } from '@/common/page/loading'
-import { usePagedList, type ListPage } from '@/common/page/pagedList'
+import { usePagedList } from '@/common/page/pagedList'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { readEach } from '@/common/server/readEach'
 import { failedWith, failureText, request, toastFailure } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
@@ -39,19 +40,16 @@ async function subscriptionFlag(templates: string[]) {
 }
 
 function useBoostList(copy: Copy) {
-  const boosts = usePagedList({
-    async loadPage(page): Promise<ListPage<{ time: string }>> {
+  return usePagedList({
+    async loadPage(page) {
       const fields = { ...memberFields(copy), page }
       const { object } = await request.LumoRequest_activity_php('RODUvo/yx/api/RedPacketDilated/dilatedList', fields, {
         login: true,
       })
-      const rows = listOf(object?.data?.list).map((boost) => ({ ...boost, time: listTime(boost.addTime) }))
-      const count = rows.length + (page > 1 ? boosts.rows.value.length : 0)
-      const total = Number(object?.data?.totalCount)
-      return { rows, isLast: !rows.length || count >= total, total }
+      const rows = readEach(object?.data?.list, (boost) => ({ ...boost, time: listTime(boost.addTime) }))
+      return { rows, total: object?.data?.totalCount }
     },
   })
-  return boosts
 }
 
 /** The member's own packet: opening it, the daily sign-in, its boosts and the way to the withdrawal. */

@@ -17,8 +17,8 @@ export interface RaffleItem {
   /** A label such as "第13期". */
   issue_number: string
   /** Local times such as "2026-05-01 16:00:00". */
-  start_date: string
-  drawing_time: string
+  start_date: string | null
+  drawing_time: string | null
   /** The number of winners. */
   prize_number: Figure
   subscribeNumber: Figure
@@ -38,13 +38,15 @@ interface DrawCode {
   is_prize?: Figure
 }
 
+interface ItemDetail extends Omit<RaffleItem, 'id' | 'issue_number'> {
+  /** "0" not open yet, "1" open, "2" being drawn, "3" drawn. */
+  awardStatus: Figure
+  /** The entries that the member has left. */
+  canUsedNumber: Figure
+}
+
 export interface RaffleDetailReply {
-  awardDetail: Omit<RaffleItem, 'id' | 'issue_number'> & {
-    /** "0" not open yet, "1" open, "2" being drawn, "3" drawn. */
-    awardStatus: Figure
-    /** The entries that the member has left. */
-    canUsedNumber: Figure
-  }
+  awardDetail: ItemDetail | null
   userJoinList: DrawCode[] | null
   winList: DrawCode[] | null
 }

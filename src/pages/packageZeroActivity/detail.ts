@@ -14,6 +14,7 @@ export interface ItemLink {
 const stages = ['upcoming', 'open', 'drawing', 'drawn'] as const
 
 function detailOf({ awardDetail: item, userJoinList, winList }: RaffleDetailReply, drawCode?: string) {
+  if (!item?.sku_info) throw new NotFoundError(BROKEN_LINK)
   const own = listOf(userJoinList).map((entry) => ({
     code: String(entry.draw_code),
     hasWon: Number(entry.is_prize) === 1,

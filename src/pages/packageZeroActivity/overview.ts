@@ -1,5 +1,5 @@
+import { readEach } from '@/common/server/readEach'
 import { request } from '@/common/server/request'
-import { listOf } from '@/common/values/listOf'
 import type { RaffleItem } from './calls'
 import { payloadOf, raffleFields, standingOf } from './raffle'
 
@@ -18,8 +18,8 @@ export async function findOverview(activityId: string) {
     }),
   )
   return {
-    running: listOf(awardList?.beginList).map(itemOf),
-    upcoming: listOf(awardList?.noticeList).map(itemOf),
+    running: readEach(awardList?.beginList, itemOf),
+    upcoming: readEach(awardList?.noticeList, itemOf),
     share: activityInfo,
   }
 }

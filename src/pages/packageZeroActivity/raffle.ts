@@ -4,6 +4,7 @@ import { verify } from '@/common/member/verify'
 import { NotFoundError } from '@/common/page/loadState'
 import { noAnswer } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { textOf } from '@/common/values/sentValues'
 import { settings } from '@settings'
 import type { RaffleItem, RaffleProduct } from './calls'
 
@@ -42,8 +43,8 @@ export const standingOf = (item: Omit<RaffleItem, 'id' | 'issue_number'>) => ({
   winners: Number(item.prize_number),
   subscribers: Number(item.subscribeNumber),
   entries: Number(item.joinNumber),
-  startDate: item.start_date,
-  drawDate: item.drawing_time,
+  startDate: textOf(item.start_date),
+  drawDate: textOf(item.drawing_time),
 })
 
 type Dates = Pick<ReturnType<typeof standingOf>, 'startDate' | 'drawDate'>
@@ -54,6 +55,6 @@ export const isOpen = ({ startDate }: Dates) => serverNow() > readTime(startDate
 export const nextChange = ({ startDate, drawDate }: Dates) =>
   [startDate, drawDate].map((date) => readTime(date) + 1000).find((time) => time > serverNow())
 
-/** Per cent of the time until the draw. */
+/** Per cent of the time until the draw; 0 if that has no time yet. */
 export const progressOf = (item: Dates) =>
-  isOpen(item) ? calculateProgress(item.startDate, item.drawDate, serverNow()) : '0'
+  isOpen(item) && item.drawDate ? calculateProgress(item.startDate, item.drawDate, serverNow()) : '0'

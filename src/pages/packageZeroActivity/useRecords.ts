@@ -21,8 +21,7 @@ function useRaffleList<Row>(activityId: string, findPage: (page: number) => Prom
   const list = usePagedList({
     async loadPage(page) {
       const { object } = await findPage(page).catch(popup.failLoad)
-      const rows = listOf(object?.data?.list)
-      return { rows, isLast: !rows.length }
+      return { rows: listOf(object?.data?.list) }
     },
   })
   watch(list.rows, ({ length }) => length > 0 && length < SCREENFUL && list.loadNext())

@@ -10,8 +10,7 @@ import { usePagePresence } from '@/common/waiting/pagePresence'
 async function findWins(pageNum: number, pageSize: number) {
   const fields = { memberId: localStore.getMemberID(), pageNum, pageSize, isLuck: 'Y' } as const
   const { object } = await request.LumoRequest('LOTTERY/lottery/v1/serial', fields, { login: true })
-  const total = object?.total ?? 0
-  return { rows: listOf(object?.rows), isLast: pageNum * pageSize >= total, total }
+  return { rows: listOf(object?.rows), total: object?.total }
 }
 
 /** The member's wins on the wheel. A guest is asked once to log in, and goes back on declining. */

@@ -2,10 +2,10 @@ import { Decimal } from 'decimal.js'
 import type { GroupOrder, GroupStatus } from '@/common/campaigns/calls'
 import { onLateSave } from '@/common/page/lateSave'
 import { usePagedList } from '@/common/page/pagedList'
+import { readEach } from '@/common/server/readEach'
 import { request, RequestError } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { TimeToTimestampConversion } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
 import { parseJson } from '@/common/values/parseJson'
 import { amountOf, textOf } from '@/common/values/sentValues'
 
@@ -60,8 +60,7 @@ export async function findGroupOrder(orderNo: string) {
 async function loadPage(pageNo: number, pageSize: number) {
   const fields = { pageNo, pageSize, memberId: localStore.getMemberID() }
   const { object } = await request.LumoRequest('ORDERTK/order/group/findOrderList', fields, { login: true })
-  const rows = listOf(object?.result).map(shownOrder)
-  return { rows, isLast: rows.length < pageSize }
+  return { rows: readEach(object?.result, shownOrder) }
 }
 
 export function useGroupOrders() {

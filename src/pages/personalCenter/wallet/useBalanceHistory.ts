@@ -1,8 +1,8 @@
 import { usePagedList } from '@/common/page/pagedList'
+import { readEach } from '@/common/server/readEach'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { TimeTransformation } from '@/common/values/dates'
-import { listOf } from '@/common/values/listOf'
 import type { BalanceMovement } from './calls'
 
 const PAGE_SIZE = 20
@@ -16,12 +16,12 @@ const rowOf = (movement: BalanceMovement) => ({
 })
 
 async function loadPage(currentPage: number, pageSize: number) {
-  const { historyList, totalCount = 0 } = await request.LumoRequest(
+  const { historyList, totalCount } = await request.LumoRequest(
     'SNSTC/sns/balance/v1/findBalanceHistory',
     { openId: localStore.getPayOpenid() || undefined, memberId: localStore.getMemberID(), pageSize, currentPage },
     { login: true },
   )
-  return { rows: listOf(historyList).map(rowOf), isLast: currentPage * pageSize >= totalCount, total: totalCount }
+  return { rows: readEach(historyList, rowOf), total: totalCount }
 }
 
 /** The movements of the balance, newest first. */
