@@ -35,7 +35,7 @@ async function open(orderNo: string) {
 it('opens the cashier with the sum of all orders that are paid together', async () => {
   const [first, second] = merged()
   const { pay, siblings, total } = await open(first!.orderNo)
-  expect(siblings.value!.map(({ orderNo }) => orderNo)).toEqual([second!.orderNo])
+  await expect.poll(() => siblings.value?.map(({ orderNo }) => orderNo)).toEqual([second!.orderNo])
 
   await pay()
 

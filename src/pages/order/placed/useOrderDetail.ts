@@ -63,7 +63,6 @@ export function useOrderDetail({ oid, orderNo }: Query) {
   const siblings = shallowRef<PlacedOrder[]>()
   /** The shop's message about the order. */
   const notice = ref('')
-  let details: Promise<unknown> | undefined
 
   async function findOrder() {
     if (!oid && !orderNo) throw new NotFoundError('缺少订单号')
@@ -78,7 +77,8 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     keepsContent: true,
     onLoaded(found) {
       const isCurrent = () => loading.data.value === found
-      details = Promise.all([loadNotice(found, isCurrent), loadSiblings(found, isCurrent)])
+      void loadNotice(found, isCurrent)
+      void loadSiblings(found, isCurrent)
     },
   })
   const { status, problem } = loading
@@ -88,7 +88,6 @@ export function useOrderDetail({ oid, orderNo }: Query) {
     await loading.load()
     // After a failed reload the old record stays, but it must not offer a payment whose time has run out.
     renewServerNow()
-    await details
   }
   onLateSave(load)
 
