@@ -71,14 +71,16 @@ export function useCardGoods() {
       ismain: chip.value ? (1 as const) : undefined,
     }
     const isUsual = search.sortType === 9 && !search.isActivityType && !conditions.sortViewType
-    const curatedIndex = isUsual && !chip.value ? column.value : NaN
     const found = await searchGoods({ currentPage: page, pageSize: PAGE_SIZE, isBalance: 1, ...conditions })
-    const first = page === 1 ? (curated[curatedIndex] ?? []) : []
+    const chosen = (isUsual && !chip.value && curated[column.value]) || []
+    const first = page === 1 ? chosen : []
     // The search results include the curated products, which must not be listed twice.
     const others = found.goods.filter(({ code }) => !first.some((goods) => goods.code === code))
     return {
       rows: [...first, ...others],
-      isLast: page * PAGE_SIZE > found.totalsNum || page >= MAX_PAGES,
+      // Curated products that the search doesn't find are not in its total.
+      total: chosen.length ? undefined : found.totalsNum,
+      isLast: page >= MAX_PAGES,
     }
   }
   const list = usePagedList({ loadPage, idOf: ({ code }) => code, pageSize: PAGE_SIZE, isPublic: true })
