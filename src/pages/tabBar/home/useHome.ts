@@ -13,6 +13,7 @@ import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
 import type { PreparedFloor } from '@/components/browsing/content-floors/prepareFloors'
 import { exposePage, onLoad, onShow, usePageTimer, type Query } from '@/host'
+import { settings } from '@settings'
 import type { TitleMenuEntry } from '../calls'
 import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
@@ -45,13 +46,13 @@ export function useHome() {
 
   /** The first menu entry rarely changes, so its floors are requested in parallel with the menu. */
   async function fetchBoth(known: TitleMenuEntry[]) {
-    const knownId = known[0]?.h5_url
+    const knownId = known[0]?.h5_url || settings.homeContent
     const early = knownId ? fetchFloors(knownId) : undefined
     early?.catch(ignoreFailure)
     const fetching = fetchMenu()
     try {
       if (early && !(await waitAtMost(MENU_WAIT, fetching))) {
-        fetching.then(replaceMenu).catch(ignoreFailure)
+        fetching.then((entries) => replaceMenu(entries, knownId)).catch(ignoreFailure)
         menu.value = known
         return early
       }
@@ -68,13 +69,12 @@ export function useHome() {
     return early && id === knownId ? early : fetchFloors(id)
   }
 
-  /** The known menu and its floors are on screen when a late one comes. */
-  function replaceMenu(entries: TitleMenuEntry[]) {
+  /** For a menu that comes when other floors are on screen, or on their way. */
+  function replaceMenu(entries: TitleMenuEntry[], shownId: string) {
     const id = entries[0]?.h5_url
     if (!id) return
-    const isSame = id === menu.value[0]?.h5_url
     menu.value = entries
-    if (!isSame) return show(fetchFloors(id))
+    if (id !== shownId) return show(fetchFloors(id))
   }
 
   async function show(fetching: Promise<Awaited<ReturnType<typeof fetchFloors>>>) {
