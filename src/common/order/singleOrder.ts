@@ -1,6 +1,7 @@
 import type { OrderCoupon } from '@/common/coupons/couponChoosers'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress, SelfTakePoint } from '@/common/delivery/deliveryRecords'
+import { listOf } from '@/common/values/listOf'
 import { amountOf } from '@/common/values/sentValues'
 import type { CouponMap, PayingRules, PostageMap } from './amounts'
 import {
@@ -76,10 +77,10 @@ export function singleRecord(reply: SingleConfirm, { line, goodsTotal, isFollow,
     lines: [{ ...line, erpCode }],
     warehouseName: single.storehouseName,
     storehouseId: single.storehouseId,
-    addresses: (reply.addressList ?? []).map(withIdNo),
+    addresses: listOf(reply.addressList).map(withIdNo),
     delivery: deliveryOf(reply.fetchGood),
     store: { selfTakeNo, selfTakeStoreName, selfTakeAddress, selfTakeTel },
-    points: reply.selfTakeList ?? [],
+    points: listOf(reply.selfTakeList),
     needsCertificate: reply.isCardno !== 'N',
     needsIdNumber: String(wareHouseObject?.serviceType) === '1',
     needsRealName: reply.isRealName === 'Y',

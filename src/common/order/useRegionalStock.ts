@@ -3,6 +3,7 @@ import { fullAddress } from '@/common/delivery/deliveryAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure, request, RequestError } from '@/common/server/request'
+import { listOf } from '@/common/values/listOf'
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { usePagePresence } from '@/common/waiting/pagePresence'
 import type { OrderChoices } from './choices'
@@ -16,7 +17,7 @@ async function requestStock(fields: { fullAddress: string; skuQuantityList: stri
   const reply = await request.LumoRequest_add_php(path, fields, { login: true })
   // The message of a success says nothing about the missing list.
   if (!reply.stockStateList) throw new RequestError(FAILED)
-  const there = reply.stockStateList.filter(({ areaStockState }) => Number(areaStockState) === 1)
+  const there = listOf(reply.stockStateList).filter(({ areaStockState }) => Number(areaStockState) === 1)
   return there.map(({ skuQuantity }) => String(skuQuantity.skuId))
 }
 

@@ -46,7 +46,7 @@ function checkoutRecord(codes: string, reply: OrderConfirm, readsWarehouses: boo
     lines: lines.map(shownLine),
     warehouseName: reply.mergeWareHouseName,
     storehouseId: lines[0]?.storehouseId ?? '',
-    addresses: (reply.memberAddrList ?? []).map(withIdNo),
+    addresses: listOf(reply.memberAddrList).map(withIdNo),
     delivery: deliveryOf(reply.fetchGood),
     allowsSpot: reply.isAllowPutOnSpot === 'Y' && warehouses.every((warehouse) => warehouse?.isAllowPutOnSpot !== 'N'),
     store: reply.selfTake,

@@ -6,6 +6,7 @@ import { requestPoints } from '@/common/order/useDestination'
 import { request, RequestError } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { amountOf } from '@/common/values/sentValues'
+import { waitAtMost } from '@/common/waiting/waitAtMost'
 import type { ActivityOrderConfirm, Bucket } from './calls'
 
 export interface ActivityRecord extends OfferRecord {
@@ -43,7 +44,8 @@ export async function haveRulesChanged(record: ActivityRecord) {
 async function findStores({ fetchGood, singleCodes }: ActivityOrderConfirm) {
   if (deliveryOf(fetchGood) !== 'point') return {}
   if (singleCodes.includes(',')) return { points: [], noPointsText: '自提一次只能购买一个商品' }
-  const points = await requestPoints(singleCodes)
+  const search = requestPoints(singleCodes)
+  const points = (await waitAtMost(1000, search)) ? await search : []
   // Without a list in the record, a tap on the row requests it again.
   return points.length ? { points } : {}
 }
