@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { settings } from '@settings'
+import { pictureAt } from '@/common/values/pictureSize'
 
 interface FlashItem {
   price: Decimal.Value
@@ -41,7 +41,7 @@ export function ms_imputed_price(item: FlashItem, balance: Decimal.Value): Price
   const { actual_price: actual } = card
   return {
     ...card,
-    productImg: settings.imageRoot + item.productImg,
+    productImg: pictureAt(item.productImg),
     is_seven_length: (Number.isInteger(actual) ? String(actual) : actual.toFixed(2)).length > 5,
   }
 }

@@ -1,5 +1,6 @@
 import { serverNow } from '@/common/storage/localStore'
 import { DAY, readTime } from '@/common/values/clock'
+import { pictureAt } from '@/common/values/pictureSize'
 import { settings } from '@settings'
 
 /** The fields of a listed product that its labels are read from. */
@@ -52,5 +53,5 @@ export const changeCommodityList = <Goods extends LabelledGoods & { picUrl: stri
   list.map((goods) => ({
     ...goods,
     labelArray: addCommodityLabel(goods),
-    img_url: settings.imageRoot + goods.picUrl,
+    img_url: pictureAt(goods.picUrl),
   }))

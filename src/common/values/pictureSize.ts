@@ -9,6 +9,9 @@ addEventListener('resize', () => (clientWidth = 0))
 /** The app calls this before it mounts, while a layout costs nothing. */
 export const measureClientWidth = () => (clientWidth ||= Math.min(innerWidth, 480))
 
+/** The address of a picture whose path the server sends. Empty without a path: then a placeholder shows. */
+export const pictureAt = (path: string | null | undefined) => (path ? settings.imageRoot + path : '')
+
 /** The address of one of our pictures, resized to about its displayed width in `rpx`. */
 export function sizedPicture(address: string, rpx: number) {
   if (!rpx || !address.startsWith(settings.imageRoot) || /\?|\.(svg|gif)$/.test(address)) return address

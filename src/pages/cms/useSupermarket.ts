@@ -7,8 +7,8 @@ import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import { waitAtMost } from '@/common/waiting/waitAtMost'
-import { settings } from '@settings'
 import type { ZoneSection } from './calls'
 
 const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
@@ -27,7 +27,7 @@ const linkOf = (section: ZoneSection) =>
 const prepareSection = (section: ZoneSection, goods: ShownGoods[]) => ({
   title: section.hwadingTitle,
   subTitle: section.subTitle ?? '',
-  picture: section.imageUrl ? settings.imageRoot + section.imageUrl : '',
+  picture: pictureAt(section.imageUrl),
   link: linkOf(section),
   goods: goods.slice(0, 3).map((item) => ({ ...item, title: cleanTitle(item.title) })),
 })

@@ -7,6 +7,7 @@ import { usePosterPicker } from '@/common/share/posterPicker'
 import { localStore } from '@/common/storage/localStore'
 import { markLiveRoom } from '@/common/tracking/liveRoom'
 import { systemInfo } from '@/common/tracking/systemInfo'
+import { pictureAt } from '@/common/values/pictureSize'
 import { usePagePresence } from '@/common/waiting/pagePresence'
 import { sleep } from '@/common/waiting/sleep'
 import { firstScreenShown, isFirstScreenShown, onLoad, onShow, painted, usePage } from '@/host'
@@ -48,9 +49,7 @@ export function useGoodsPage(isOlder: boolean) {
       .map((name) => options[name])
       .join(' ')
   })
-  const pictures = computed(
-    () => detail.value?.picList?.map((path) => settings.imageRoot + path) ?? (known ? [known.picture] : []),
-  )
+  const pictures = computed(() => detail.value?.picList?.map(pictureAt) ?? (known ? [known.picture] : []))
   const overlay = computed(() => {
     const tag = replies.value?.tag
     return tag?.tagImg && /自定义模板|none/.test(tag.tagTemplate ?? '') ? settings.imageRoot + tag.tagImg : ''
@@ -71,7 +70,7 @@ export function useGoodsPage(isOlder: boolean) {
     const { singleCode, picList, mobilePrice, wareHouseObject } = detail.value!
     const { portionDic, dateDict } = offer.price.value!
     return {
-      commodity_iamge: settings.imageRoot + (picList?.[0] ?? ''),
+      commodity_iamge: pictureAt(picList?.[0]),
       commodity_name: portionDic.title,
       commodity_quantity: `${specification.value}${buying.dataSource.value!.qty}个`,
       commodity_price: portionDic.newPriceFloat,

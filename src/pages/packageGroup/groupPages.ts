@@ -1,7 +1,7 @@
 import { rememberGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
+import { pictureAt } from '@/common/values/pictureSize'
 import { host, idle, writeQuery } from '@/host'
-import { settings } from '@settings'
 
 /** The address of a page in this folder. */
 export function groupPage(name: string, query: Parameters<typeof writeQuery>[0] = {}) {
@@ -18,7 +18,7 @@ interface ShownItem {
 /** Opens an item's page, which shows the tapped picture, title and price until its own reply arrives. */
 export function openGroupItem(item: ShownItem, { isPrivate = false, offersGroups = true }) {
   const { defaultSkuId: groupItemSkuId, productTitle: title, productImg, minPrice: price } = item
-  rememberGoods({ code: String(groupItemSkuId), title, picture: settings.imageRoot + productImg, price })
+  rememberGoods({ code: String(groupItemSkuId), title, picture: pictureAt(productImg), price })
   const name = isPrivate ? 'privateGroupGoodsDetailPage' : 'groupGoodsDetailPage'
   schemeHandler.gotoPage(groupPage(name, { groupItemSkuId, show_offered: offersGroups ? undefined : 'no' }))
 }

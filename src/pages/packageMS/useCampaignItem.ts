@@ -6,6 +6,7 @@ import { useLoading } from '@/common/page/loading'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import { host, usePage } from '@/host'
 import { settings } from '@settings'
 import { useFlashPurchase, verifyConfirm } from './purchase'
@@ -19,7 +20,7 @@ function set_array38(item: FlashGoods) {
     materTitle: item.productTitle,
     originPrice: item.originPrice,
     picUrl: item.productImg,
-    img_url: settings.imageRoot + item.productImg,
+    img_url: pictureAt(item.productImg),
   })
 }
 

@@ -6,7 +6,7 @@ import { ignoreFailure, request } from '@/common/server/request'
 import { currentSession, isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
-import { settings } from '@settings'
+import { pictureAt } from '@/common/values/pictureSize'
 import type { CardPrice, CardTheme } from './calls'
 
 /** Members of this level get the exclusive prices. */
@@ -27,7 +27,7 @@ function prepareOffer({ promoPrice, ...goods }: CardPrice): CardOffer {
   return {
     code: goods.singleCode,
     title: goods.singleTitle,
-    picture: settings.imageRoot + goods.pic,
+    picture: pictureAt(goods.pic),
     link: goods.linkUrl ?? '',
     price,
     formerPrice,

@@ -6,9 +6,9 @@ import { ignoreFailure } from '@/common/server/request'
 import { share_url } from '@/common/share/share_url'
 import { util } from '@/common/util'
 import { inGroupsOf } from '@/common/values/inGroupsOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import { waitAtMost } from '@/common/waiting/waitAtMost'
 import { exposePage, onLoad, onShareAppMessage, onShow } from '@/host'
-import { settings } from '@settings'
 import { useCardGoods } from './useCardGoods'
 import { useCardOffers } from './useCardOffers'
 
@@ -33,7 +33,7 @@ async function findHotGoods(): Promise<HotGoods[][]> {
   const goods = items.slice(0, 36).map((item) => ({
     code: item.singleCode,
     title: item.materTitle,
-    picture: settings.imageRoot + (item.picWapUrl ?? item.picUrl),
+    picture: pictureAt(item.picWapUrl ?? item.picUrl),
     price: item.mobilePrice ?? item.salesPrice,
     originPrice: item.originPrice ?? '',
   }))

@@ -1,8 +1,7 @@
 import { get_flash_gear } from '@/common/campaigns/homeFlash'
 import { listOf } from '@/common/values/listOf'
-import { sizedPicture } from '@/common/values/pictureSize'
+import { pictureAt, sizedPicture } from '@/common/values/pictureSize'
 import { changeUrl } from '@/common/values/secureAddress'
-import { settings } from '@settings'
 import type { CmsFloor } from './cmsFloor'
 
 /** In rpx: the sizes in which floors request their pictures. */
@@ -30,7 +29,7 @@ function visiblePictures(floor: CmsFloor) {
       const sessions = listOf(floor.data?.flashList)
       const current = get_flash_gear(sessions, Date.now())
       const items = listOf(current && sessions[current.gear_index]!.itemList)
-      const pictures = items.map(({ productImg }) => settings.imageRoot + productImg)
+      const pictures = items.map(({ productImg }) => pictureAt(productImg))
       return sized(pictures, 5, GOODS_WIDTH)
     }
     case 'group_and_kanjia': {

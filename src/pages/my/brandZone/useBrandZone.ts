@@ -6,9 +6,9 @@ import { useLoading } from '@/common/page/loading'
 import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import { waitAtMost } from '@/common/waiting/waitAtMost'
 import travelPicture from '@/static/account/travel.webp'
-import { settings } from '@settings'
 
 const SAMPLES_CATEGORY = 'ff8080817be304f6017be30cdbb201c7'
 const MOST_TILES = 12
@@ -22,7 +22,7 @@ function tilesOf(tree: ListedCategory[] | null) {
     searchWord: name === '身体乳旅行装' ? '一次性旅行用品' : name,
     ...(index === MOST_TILES - 1
       ? { label: '一次性旅行品', picture: travelPicture }
-      : { label: `${name.slice(0, index === 1 ? 3 : 2)}中小样`, picture: settings.imageRoot + imageUrl }),
+      : { label: `${name.slice(0, index === 1 ? 3 : 2)}中小样`, picture: pictureAt(imageUrl) }),
   }))
 }
 

@@ -3,8 +3,8 @@ import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import type { Query } from '@/host'
-import { settings } from '@settings'
 import { SUBSIDY_CAMPAIGN } from '../campaigns'
 import { reportView } from '../join/groupEvents'
 import { findSkuDetail } from '../join/skuDetail'
@@ -48,7 +48,7 @@ export function useGroupItem({ groupItemSkuId = '', show_offered }: Query, isPri
     const sku = choice.sku.value
     if (!sku) return []
     const own = listOf(ownSingle.value?.mobileImage)
-    return (own.length ? own : [sku.productImg]).map((path) => settings.imageRoot + path)
+    return (own.length ? own : [sku.productImg]).map(pictureAt)
   })
 
   /** Undefined where no end is shown. */

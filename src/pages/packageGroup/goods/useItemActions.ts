@@ -3,8 +3,8 @@ import { openGoods } from '@/common/goods/knownGoods'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { currentMemberId } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
+import { pictureAt } from '@/common/values/pictureSize'
 import { usePage, writeQuery } from '@/host'
-import { settings } from '@settings'
 import { groupPage } from '../groupPages'
 import { isForNewcomers, openInMiniProgram } from '../join/newcomerGroups'
 import { useBuyCheck } from '../join/useBuyCheck'
@@ -57,7 +57,7 @@ export function useItemActions({ detail, choice, groups }: GroupItemState, isPri
     // The order page would open on the way back.
     if (buy.isRunning) return
     const { singleCode, productTitle, productImg } = choice.sku.value!
-    const goods = { code: singleCode, title: productTitle, picture: settings.imageRoot + productImg, price }
+    const goods = { code: singleCode, title: productTitle, picture: pictureAt(productImg), price }
     openGoods(goods, { ot: '团购', on: '团购' })
   }
 

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import { usePosterPicker } from '@/common/share/posterPicker'
+import { pictureAt } from '@/common/values/pictureSize'
 import { textOf, twoDecimals } from '@/common/values/sentValues'
 import { writeQuery, type Query } from '@/host'
-import { settings } from '@settings'
 import { groupPage } from '../groupPages'
 import { paintingOf, shipsFromJd } from '../groupSharing'
 import { findSkuDetail } from '../join/skuDetail'
@@ -35,7 +35,7 @@ export function useItemSharing({ detail, choice, ownSingle }: GroupItemState, { 
     // The loaded detail has the list price of its own variant only.
     const { salesPrice, storehouseName } = ownSingle.value ?? (await findSkuDetail(id)).single
     return {
-      commodity_iamge: settings.imageRoot + productImg,
+      commodity_iamge: pictureAt(productImg),
       commodity_name: productTitle,
       commodity_quantity: textOf(salePropsStr),
       commodity_price: String(price),

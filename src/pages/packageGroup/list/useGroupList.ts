@@ -9,7 +9,7 @@ import { request } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
-import { settings } from '@settings'
+import { pictureAt } from '@/common/values/pictureSize'
 import { SUBSIDY_CAMPAIGN } from '../campaigns'
 import { groupPage, openGroupItem } from '../groupPages'
 
@@ -32,7 +32,7 @@ function prepareEntry(goods: GroupGoods, now: number) {
   const alonePrice = Math.round(goods.maxPrice)
   return {
     ...goods,
-    picture: settings.imageRoot + goods.productImg,
+    picture: pictureAt(goods.productImg),
     beginsAt,
     isComing: beginsAt > now,
     /** Both in whole yuan. */

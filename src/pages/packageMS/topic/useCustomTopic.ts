@@ -2,9 +2,9 @@ import { computed, ref, watch } from 'vue'
 import { isOutdated, tabsOf } from '@/common/campaigns/flashSessions'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { useCountdown } from '@/common/page/countdown'
+import { pictureAt } from '@/common/values/pictureSize'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { writeQuery, type Query } from '@/host'
-import { settings } from '@settings'
 import { useFlashTopic } from './useFlashTopic'
 
 const CURRENT_TAB = 1
@@ -30,7 +30,7 @@ export function useCustomTopic(query: Query) {
   })
   const tabs = computed(() => tabsOf(loader.sessions.value))
 
-  watch(loader.list.data, (list) => list?.bannerImg && (banner.value = settings.imageRoot + list.bannerImg))
+  watch(loader.list.data, (list) => list?.bannerImg && (banner.value = pictureAt(list.bannerImg)))
 
   function chooseTab(index: number) {
     const { session } = tabs.value[index]!

@@ -8,10 +8,10 @@ import { useLoading } from '@/common/page/loading'
 import { currentMemberId, NotFoundError } from '@/common/page/loadState'
 import { serverNow } from '@/common/storage/localStore'
 import { util } from '@/common/util'
+import { pictureAt } from '@/common/values/pictureSize'
 import { oneForEach } from '@/common/waiting/oneForEach'
 import { usePagePresence } from '@/common/waiting/pagePresence'
 import { currentPage, host, onShow, writeQuery, type Query } from '@/host'
-import { settings } from '@settings'
 
 type LoadedTopic = FlashTopic & { sessions: Session[] }
 export type TopicLoader = ReturnType<typeof useFlashTopic>
@@ -95,7 +95,7 @@ export function useFlashTopic(query: Query, { select, isCustom = false }: Option
   )
 
   function openItem({ defaultSkuId: c, productTitle, productImg, price }: FlashGoods) {
-    rememberGoods({ code: String(c), title: productTitle, picture: settings.imageRoot + productImg, price })
+    rememberGoods({ code: String(c), title: productTitle, picture: pictureAt(productImg), price })
     schemeHandler.gotoPage(
       `/pages/packageMS/pages/msDetailPage?${writeQuery(isCustom ? { type: 'activity', c } : { c })}`,
     )

@@ -13,9 +13,9 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure } from '@/common/server/request'
 import { updateTag } from '@/common/tracking/updateTag'
 import { CART_TAB } from '@/common/values/cartTab'
+import { pictureAt } from '@/common/values/pictureSize'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
 import { host } from '@/host'
-import { settings } from '@settings'
 import { deleteLine } from './cartRequests'
 import { CART, openWarehouse, originOf, type CartWarehouse } from './cartWarehouse'
 import { maskIfSlow } from './maskIfSlow'
@@ -80,7 +80,7 @@ export function useCart() {
   function onClickProduct(line: CartLine) {
     const { singleCode: code, title, imageUrl, salesPrice: price } = line
     goodsPageHandOff.write({ [code]: originOf(line) })
-    openGoods({ code, title, picture: settings.imageRoot + imageUrl, price }, { ot: CART, on: CART })
+    openGoods({ code, title, picture: pictureAt(imageUrl), price }, { ot: CART, on: CART })
   }
 
   return {
