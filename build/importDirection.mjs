@@ -27,7 +27,7 @@ const layers = [
 /** The stand-in shop, lowest first. Each file in `services/` and `sites/` is independent. */
 const gatewayLayers = [
   'settings',
-  ...under('gateway', 'kit time data texts model services reading shop sites textPicture web site'),
+  ...under('gateway', 'kit time data texts model services reading rough shop sites textPicture web site'),
 ]
 
 /** The parts of these layers are independent: what two of them need belongs in a lower layer. */

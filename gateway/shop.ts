@@ -3,6 +3,7 @@ import type { Path, Via } from '../src/common/calls'
 import { Refusal, type Answer, type AnswerVia, type Call, type Shop } from './kit'
 import { sessionOf } from './model/member/members'
 import { possibleSenders, readCall } from './reading'
+import { answersLate, roughValue } from './rough'
 
 /** Path names that obviously create something or move money. Others need `once` too, but their names don't show it. */
 const CREATING = /\/(create|exchange|receive|draw|buy|do[A-Z])\w*$/
@@ -37,10 +38,6 @@ export const after = (milliseconds: number) => async (_: Call, usual: () => Prom
 const headers = { 'content-type': 'application/json;charset=UTF-8' }
 const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status, headers })
 
-/** The demo's data names pictures as "/pic/…", also inside HTML. A client on another origin needs the full address. */
-const jsonWithFullAddresses = (body: unknown, origin: string) =>
-  new Response(JSON.stringify(body).replaceAll('"/pic/', `"${origin}/pic/`), { headers })
-
 const refusal = (code: number, message: string) => json({ returnCode: code, code, message })
 
 /** A path that no service answers may come through any requester: a test may give it a reply. */
@@ -53,7 +50,14 @@ function isSentRight(path: string, senders: Via[]) {
 
 const apiPath = new URL(settings.apiHost || 'http://localhost/api/').pathname
 
-export function openShop({ now }: { now?: string } = {}) {
+interface Options {
+  /** The shop's initial time, such as "2026-05-01 10:00:00". Defaults to the device's time. */
+  now?: string
+  /** Replies are as uneven as a real gateway's: see `rough.ts`. */
+  isRough?: boolean
+}
+
+export function openShop({ now, isRough = false }: Options = {}) {
   let ahead = now ? new Date(now.replace(/-/g, '/')).getTime() - Date.now() : 0
   const shop: Shop = {
     now: () => Date.now() + ahead,
@@ -61,6 +65,13 @@ export function openShop({ now }: { now?: string } = {}) {
   }
   const replaced = new Map<string, Replacement>()
   const log: { path: string; fields: Record<string, string> }[] = []
+
+  /** The demo's data names pictures as "/pic/…", also inside HTML. A client on another origin needs the full address. */
+  async function send(body: unknown, { path, origin }: Call) {
+    if (isRough && answersLate(path)) await new Promise((resolve) => setTimeout(resolve, 1000))
+    const text = JSON.stringify(body, isRough ? roughValue : undefined)
+    return new Response(text.replaceAll('"/pic/', `"${origin}/pic/`), { headers })
+  }
 
   async function usualAnswer(call: Call): Promise<Response> {
     const answer = services.get(call.path)?.answer
@@ -70,7 +81,7 @@ export function openShop({ now }: { now?: string } = {}) {
     }
     try {
       const reply = await answer(call)
-      return reply instanceof Response ? reply : jsonWithFullAddresses(reply, call.origin)
+      return reply instanceof Response ? reply : await send(reply, call)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       const { returnCode, message, object } = error

@@ -11,7 +11,7 @@ const additions = import.meta.glob<Addition>('./sites/*.ts', { eager: true, impo
 
 /** The stand-in shop plus what surrounds a real gateway: pictures and web pages. */
 export function openSite(folder = process.cwd()) {
-  const shop = openShop()
+  const shop = openShop({ isRough: process.env.ROUGH === 'yes' })
   const site = new Hono()
 
   // A client on another origin needs this of the gateway, the pay host and the picture hosts alike.
