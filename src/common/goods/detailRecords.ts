@@ -1,3 +1,4 @@
+import { listOf } from '@/common/values/listOf'
 import { amountOf, textOf } from '@/common/values/sentValues'
 
 /** One variant of a product, as the detail call sends it. Prices are yuan. */
@@ -81,6 +82,8 @@ export const readDetail = (sent: SingleDetail): SingleDetail => ({
   currentStock: amountOf(sent.currentStock),
   version: Number(sent.version ?? 1),
   miniMumBalance: amountOf(sent.miniMumBalance),
+  groups: listOf(sent.groups),
+  list: listOf(sent.list),
   serviceType: textOf(sent.serviceType),
   relProducts: textOf(sent.relProducts),
 })

@@ -1,6 +1,6 @@
 /*
- * Every option value has a prime of its own, so a set of values is known by its product. These exceed the
- * safe integer range, hence bigints.
+ * For `util`: where every option value has a prime of its own, a set of values is known by its product. These exceed
+ * the safe integer range, hence bigints.
  */
 
 export function isPrime(number: number) {

@@ -55,7 +55,7 @@ async function findGroups() {
 async function findAdvert() {
   const { data } = await request.LumoRequest('RODUvo/yx/api/page/getMainActivitys', {}, { method: 'GET' })
   const [first] = listOf(data)
-  if (!first?.main_ad_image) return undefined
+  if (!first?.main_ad_image || !first.alias) return undefined
   const query = writeQuery({ pageId: first.alias.replace('newdouble', '') })
   return { picture: changeUrl(first.main_ad_image), link: `/pages/newdouble11/newdouble11?${query}` }
 }
