@@ -17,8 +17,8 @@ const PATIENCE = 1000
 
 /** The tiles of the sample zone, which is the fourth group of the first department. */
 function tilesOf(tree: ListedCategory[] | null) {
-  const categories = listOf(tree?.[0]?.children?.[3]?.children).slice(0, MOST_TILES)
-  return categories.map(({ name, imageUrl }, index) => ({
+  const categories = listOf(tree?.[0]?.children?.[3]?.children).filter(({ name }) => name)
+  return categories.slice(0, MOST_TILES).map(({ name, imageUrl }, index) => ({
     searchWord: name === '身体乳旅行装' ? '一次性旅行用品' : name,
     ...(index === MOST_TILES - 1
       ? { label: '一次性旅行品', picture: travelPicture }
