@@ -223,6 +223,19 @@ it('toasts a refused menu request and goes on with the stored menu', async () =>
   await expect.element(text('限时秒杀')).toBeVisible()
 })
 
+it('shows the known floors while the menu is late, then those of its first entry if that is another', async () => {
+  const shop = openShop({ guest: true })
+  localStore.setStorageSync('iconMenu', [{ title: '首页', h5_url: '1001' }])
+  titleMenu(shop.shop)[0]!.h5_url = EVERY_FLOOR
+  const menu = held()
+  shop.reply('DEDEDI/api/cms/getNewTitles', menu.reply)
+  await showClient(HOME)
+  await expect.element(text('限时秒杀')).toBeVisible()
+  expect(text('热门品牌').query()).toBeNull()
+  menu.release()
+  await expect.element(text('热门品牌')).toBeInTheDocument()
+})
+
 const start = { application: { pop_window_img: '/pic/banner/start.webp', pop_window_url: '/pages/my/setPage' } }
 
 it('shows the start-up picture once a day, and only while the home tab is shown', async () => {
