@@ -117,6 +117,12 @@ it('sells the chosen option only once it has loaded, and credits the page that t
   await sheet.getByRole('button', { name: '加入购物车' }).click({ force: true })
   expect(shop.calls('ORDERTK/cart/v1/saveOrUpdateCart')).toHaveLength(0)
 
+  // The choice stays when the sheet is closed and opened again meanwhile.
+  await userEvent.keyboard('{Escape}')
+  await expect.element(sheet).not.toBeInTheDocument()
+  await button('加入购物车').click()
+  await expect.element(sheet.getByRole('button', { name: '白茶' })).toHaveAttribute('aria-pressed', 'true')
+
   slow.release()
   await expect.element(sheet.getByText('120g 白茶')).toBeVisible()
   await sheet.getByRole('button', { name: '加入购物车' }).click()

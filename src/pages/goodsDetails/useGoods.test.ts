@@ -111,6 +111,20 @@ it('derives the shipping source on the older page from the counterpart product',
   expect(replies.value).toMatchObject({ serviceType: '2', detail: { singleCode: small } })
 })
 
+it('leaves out flash items without a time, and promotion tiers without an amount', async () => {
+  const { shop, goods } = open()
+  const ruleList = [
+    { accrule: null, discount: 20 },
+    { accrule: '99', discount: 10 },
+  ]
+  const promotion = { singleCode: small, activityType: 'PRODUCT', ruleList }
+  shop.reply(PROMOTIONS, { returnCode: 200, object: [null, promotion] })
+  const item = { ms_start_time: null, ms_end_time: '2026-06-01 10:00:00' }
+  shop.reply('MS/flash/sku/getDetailByFlashId', { returnCode: 0, object: { itemList: [item] } })
+  await goods.load(small)
+  expect(goods.replies.value).toMatchObject({ activities: [{ ruleList: [ruleList[1]] }], flashItems: [] })
+})
+
 it('reads numbers that come as texts, and takes a product without a sale state for one on sale', async () => {
   const { shop, goods } = open()
   const sent = { version: null, minAmount: '2', addCount: null, buyLimit: null, adjustCost: '0', serviceType: 1 }
