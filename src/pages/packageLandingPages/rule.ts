@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import type { RuleConfig } from './calls'
 
 export type WelfareType = 'coupon' | 'fudou' | 'cash'
@@ -36,7 +37,7 @@ function readRule(config: RuleConfig, isPreview: boolean): Rule {
     },
     dateStr: (startTime ? dayText(startTime) : '') + (endTime ? ` - ${dayText(endTime)}` : ''),
     color: config.bgColor ?? '',
-    banner: config.banner ? localStore.getUrlImage() + config.banner : '',
+    banner: pictureAt(config.banner),
     // A later entry replaces an earlier one of its type.
     welfare: Object.fromEntries(
       listOf(config.welfareList).map(({ welfareType, welfareValue }) => [welfareType, String(welfareValue ?? '')]),

@@ -1,5 +1,5 @@
-import { localStore } from '@/common/storage/localStore'
 import { listOf } from '@/common/values/listOf'
+import { pictureAt } from '@/common/values/pictureSize'
 import { changeUrl } from '@/common/values/secureAddress'
 import type { FlashItem } from './cmsFloor'
 import type { Half } from './half.vue'
@@ -19,7 +19,7 @@ const flashHalf = (items: FlashItem[], link: string): Half => ({
   look: 'red',
   link,
   goods: items.map(({ productImg, price }) => ({
-    picture: localStore.getUrlImage() + productImg,
+    picture: pictureAt(productImg),
     text: price ? `¥${price}` : '',
   })),
 })
