@@ -24,7 +24,7 @@ export function launchOf(record: LaunchRecord) {
   const helps = listOf(record.helpList).map(({ memberIconImg, memberUserName, helpTime }) => ({
     avatar: avatarOf(memberIconImg),
     name: memberUserName || '匿名用户',
-    time: timestamp_transfer_time(Number(helpTime) * 1000),
+    time: Number(helpTime) ? timestamp_transfer_time(Number(helpTime) * 1000) : '',
   }))
   return {
     ...artworkOf(record.actShare),
