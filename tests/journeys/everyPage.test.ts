@@ -5,8 +5,9 @@ import { enterPassword, newPhone } from './browser'
 import { pageCheck } from './pageFaults'
 import { startShop } from './server'
 
-// A shop of its own: the other journeys pay and return the orders that the demo addresses name.
-const shop = await startShop()
+// A shop of its own: the other journeys pay and return the orders that the demo addresses name. Its answers are rough, and
+// each page has to show the rest. Colours and names are checked on the demo's own data.
+const shop = await startShop(process.env.AXE ? {} : { ROUGH: 'yes' })
 afterAll(shop.stop)
 
 /** What the client has stored after a login with this number. */

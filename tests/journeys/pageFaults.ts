@@ -27,6 +27,8 @@ function screenFault() {
   if (failure) return `failure box: ${failure.querySelector('p')?.innerText}`
   if (find('[aria-label=加载中], [aria-busy=true], .van-skeleton, .van-loading')) return 'still loading'
   if (find('[role=status]')?.innerText.includes('您还未登录')) return 'asks the member to log in'
+  const oddText = /.{0,10}(undefined|NaN|\[object |\bnull\b|Invalid Date)/.exec(content.innerText)
+  if (oddText) return `prints "${oddText[0]}"`
   const title = content.querySelector<HTMLElement>('header.bar')?.innerText ?? ''
   const hasText = content.innerText.trim() !== title.trim()
   return hasText || find('img, iframe, video, canvas, input') ? undefined : 'empty screen'

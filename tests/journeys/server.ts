@@ -16,11 +16,11 @@ const freePort = () =>
     })
   })
 
-/** Serves the built client with a fresh stand-in shop. */
-export async function startShop() {
+/** Serves the built client with a fresh stand-in shop, which takes these settings. */
+export async function startShop(settings: Record<string, string> = {}) {
   const port = await freePort()
   const server = spawn(process.execPath, ['dist/shop/server.js'], {
-    env: { ...process.env, PORT: String(port) },
+    env: { ...process.env, ...settings, PORT: String(port) },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   await new Promise((resolve, reject) => {
