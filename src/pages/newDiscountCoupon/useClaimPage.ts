@@ -15,9 +15,11 @@ export function useClaimPage(find: (isFirst: boolean) => Promise<BatchOffer[]>) 
     keepsContent: true,
     onLoaded: () => claimed.clear(),
   })
+
   function findOffers(): Promise<BatchOffer[]> {
     return find(status.value === 'loading')
   }
+
   const offers = computed(() =>
     (data.value ?? []).map((offer) => (claimed.has(offer.batchCode) ? { ...offer, isHeld: true } : offer)),
   )
