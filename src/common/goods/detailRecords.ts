@@ -83,7 +83,7 @@ export const readDetail = (sent: SingleDetail): SingleDetail => ({
   version: Number(sent.version ?? 1),
   miniMumBalance: amountOf(sent.miniMumBalance),
   groups: listOf(sent.groups),
-  list: listOf(sent.list),
+  list: listOf(sent.list).filter(({ name }) => name),
   serviceType: textOf(sent.serviceType),
   relProducts: textOf(sent.relProducts),
 })

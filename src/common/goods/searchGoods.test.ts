@@ -84,7 +84,7 @@ it('shows the special price until it ends', async () => {
 
 it('returns every product, also without a category, but no campaign picture', async () => {
   const picture = { img_url: 'https://shop/a.png', h5_url: 'https://shop/a', categoryPathText: '' }
-  const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }, { singleCode: 'S2' }]
+  const cbls = [picture, { singleCode: 'S1', categoryPathText: '美妆护肤' }, { singleCode: 'S2', salesPrice: 9 }]
   openShop().reply('SEARCHHK/search/v2/findListByParamsWap', { returnCode: 0, object: { cbls, totalsNum: 2 } })
   expect(await searchGoods({})).toMatchObject({
     entries: [{ kind: 'picture' }, { code: 'S1' }, { code: 'S2' }],

@@ -33,6 +33,10 @@ const noResult: GoodsSearchResult = {
 /** Products without a brand or category are counted under an entry without a name. */
 const named = (entries: NamedEntry[] | null) => listOf(entries).filter(({ name }) => name)
 
+/** A record that holds no more than a code offers nothing. */
+const isProduct = (entry: ShownItem): entry is ShownGoods =>
+  entry.kind === 'goods' && !!(entry.title || entry.price || entry.hasCategory)
+
 /** The search call of all product lists. Conditions without a value are left out. */
 export async function searchGoods(conditions: GoodsSearchFields, options?: RequestOptions): Promise<FoundGoods> {
   const given = Object.fromEntries(Object.entries(conditions).filter(([, value]) => (value ?? '') !== ''))
@@ -42,8 +46,8 @@ export async function searchGoods(conditions: GoodsSearchFields, options?: Reque
   const entries = listed.map(prepareItem)
   return {
     entries,
-    goods: entries.filter((entry) => entry.kind === 'goods'),
-    items: listed.filter((_, index) => entries[index]!.kind === 'goods'),
+    goods: entries.filter(isProduct),
+    items: listed.filter((_, index) => isProduct(entries[index]!)),
     totalsNum: amountOf(result.totalsNum),
     brandNames: named(result.brandNames),
     categoryNames: named(result.categoryNames),
