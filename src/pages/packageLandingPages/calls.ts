@@ -17,7 +17,7 @@ export interface RuleConfig {
 
 export interface FudouStatus {
   /** The member has this rule's 福豆. */
-  isCompleted: boolean | number
+  isCompleted: boolean | number | string
   /** For how many days they are valid. */
   expiryAtDay?: number | null
 }

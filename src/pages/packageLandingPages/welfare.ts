@@ -3,6 +3,7 @@ import type { CouponBatch } from '@/common/coupons/coupons'
 import { ensureDone } from '@/common/server/ensureDone'
 import { request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { flagOf } from '@/common/values/sentValues'
 import type { FudouStatus } from './calls'
 import type { Rule, WelfareType } from './rule'
 
@@ -24,6 +25,8 @@ export async function findFudouStatus(rule: Rule) {
   return (await request.LumoRequest_activity_php(path, fudouFields(rule))).object?.data
 }
 
+const isClaimed = (status: FudouStatus | null | undefined) => flagOf(status?.isCompleted)
+
 export const couponCard = ({ discount, accrule, dec }: CouponBatch, state: WelfareCard['state']): WelfareCard => ({
   type: 'coupon',
   name: '优惠券',
@@ -39,7 +42,7 @@ export const fudouCard = (amount: string, status: FudouStatus | null | undefined
   amount,
   description: '福豆下单可抵用现金',
   terms: status?.expiryAtDay ? `使用期限: 有效期${status.expiryAtDay}天` : '',
-  state: status?.isCompleted ? 'claimed' : 'claimable',
+  state: isClaimed(status) ? 'claimed' : 'claimable',
 })
 
 export const cashCard = (amount: string): WelfareCard => ({
@@ -64,14 +67,14 @@ export const claims: Record<'coupon' | 'fudou', Claim> = {
     send: ({ welfare }) => ensureClaimed([welfare.coupon!]).then(() => true),
   },
   fudou: {
-    isOpen: async (rule) => !(await findFudouStatus(rule))?.isCompleted,
+    isOpen: async (rule) => !isClaimed(await findFudouStatus(rule)),
     async send(rule) {
       const path = 'RODUvo/yx/index.php/api/CustomPushMsgFudou/exchange'
-      const isHeld = async () => !!(await findFudouStatus(rule))?.isCompleted
+      const isHeld = async () => isClaimed(await findFudouStatus(rule))
 
       async function exchange() {
         const { object } = await request.LumoRequest_activity_php(path, fudouFields(rule))
-        return object?.data ? !!object.data.isCompleted : isHeld()
+        return object?.data ? isClaimed(object.data) : isHeld()
       }
       return (await ensureDone(exchange(), isHeld)) ?? true
     },
