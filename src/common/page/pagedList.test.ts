@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { RequestError } from '@/common/server/request'
 import { logIn, openShop } from '@gateway/testing'
-import { usePagedList, type ListPage } from './pagedList'
+import { findPages, usePagedList, type ListPage } from './pagedList'
 
 type Answer = (rows: number[], total?: number) => Promise<void>
 
@@ -55,6 +55,19 @@ it('ends at an empty page and keeps its rows', async () => {
   await asked[1]!.answer([])
   await next(list)
   expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
+})
+
+it('ends when a service without a total repeats its last page', async () => {
+  const loadRepeatedly = async (page: number) => ({ rows: page > 1 ? [3, 4] : [1, 2] })
+  const list = usePagedList({ loadPage: loadRepeatedly, pageSize: 2, idOf: (row) => row })
+  await list.loadFirst()
+  await list.loadNext()
+  await list.loadNext()
+  expect([list.rows.value, list.tail.value]).toEqual([[1, 2, 3, 4], 'end'])
+
+  const found = []
+  for await (const rows of findPages(loadRepeatedly)) found.push(...rows)
+  expect(found).toEqual([1, 2, 3, 4])
 })
 
 it('shows a row once when the server has added others between two pages', async () => {

@@ -20,8 +20,13 @@ function hasEnded(loaded: number, { rows, total, isLast = false }: ListPage<unkn
 /** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. */
 export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPage<Row>>, firstPage = 1) {
   let loaded = 0
+  let before = ''
   for (let number = firstPage; ; number++) {
     const page = await loadPage(number)
+    const text = JSON.stringify(page.rows)
+    // Some services repeat their last page for ever.
+    if (text === before) return
+    before = text
     yield page.rows
     loaded += page.rows.length
     if (hasEnded(loaded, page)) return
@@ -79,9 +84,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
     return { found: pages.map((page) => page.rows).reduce(append), last: pages.at(-1)! }
   }
 
-  function settle(page: ListPage<Row>) {
+  /** Some services repeat their last page for ever: without a total, one that brings nothing new ends the list too. */
+  function settle(page: ListPage<Row>, hasNew = true) {
     total = amountOf(page.total)
-    tail.value = hasEnded(rows.value.length, page) ? 'end' : 'more'
+    tail.value = hasEnded(rows.value.length, page) || !(total || hasNew) ? 'end' : 'more'
   }
 
   /** Swaps the whole list at once. */
@@ -141,9 +147,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
       // Rows without an id that moved on to this page are counted instead.
       const pushedOn = total ? amountOf(page.total) - total : 0
       const added = page.rows.filter((row, index) => keyOf(row) || index >= pushedOn)
+      const known = rows.value.length
       rows.value = append(rows.value, added)
       pageCount += 1
-      settle(page)
+      settle(page, rows.value.length > known)
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return

@@ -30,8 +30,9 @@ export function useGoodsReviews(productCode = '') {
       })
       if (!object?.result) return { rows: [] }
       const [best = 0, good = 0, bad = 0] = [object.best, object.good, object.bad].map(amountOf)
-      counts.value = [best + good + bad, best, good, bad, amountOf(object.hasImageCount)]
-      return { rows: readReviews(object.result), total: counts.value[wanted] }
+      const found = [best + good + bad, best, good, bad, amountOf(object.hasImageCount)]
+      if (pageNo === 1) counts.value = found
+      return { rows: readReviews(object.result), total: found[wanted] }
     },
   })
 

@@ -20,7 +20,7 @@ export function useMyCoupons() {
     pageSize: 10,
     async loadPage(pageNum, pageSize) {
       const found = await findHeldCoupons({ isUse: 'N', beOverdue: 'N', pageNum, pageSize })
-      total.value = found.total
+      if (pageNum === 1) total.value = found.total
       return found
     },
     idOf: ({ couponsNo }) => couponsNo,
@@ -30,7 +30,7 @@ export function useMyCoupons() {
     pageSize: 20,
     async loadPage(pageIndex, pageSize) {
       const found = await findHeldLegacyCoupons({ pageSize, pageIndex, status: '0' })
-      legacyTotal.value = found.total
+      if (pageIndex === 1) legacyTotal.value = found.total
       return found
     },
     idOf: ({ couponNo }) => couponNo,

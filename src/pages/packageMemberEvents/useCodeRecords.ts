@@ -12,7 +12,7 @@ export function useCodeRecords(kind: 'made' | 'redeemed') {
     pageSize: PAGE_SIZE,
     async loadPage(page, size) {
       const found = await findRecords(kind, page, size).catch((error) => leaveIfRefused(error, isOnTop))
-      if (page === 1 || found.rows.length) total.value = found.total
+      if (page === 1) total.value = found.total
       return found
     },
     idOf: (record) => record.redeem_code,

@@ -16,6 +16,7 @@ it('shows a system message as a letter, and as read on return', async () => {
 
   await host.back()
   await expect.poll(() => unread().elements()).toHaveLength(1)
+  await expect.element(shown.getByRole('tablist')).toHaveTextContent('系统消息1')
 })
 
 it('opens the order of an order message, and marks only an unread one', async () => {

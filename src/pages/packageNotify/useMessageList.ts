@@ -26,7 +26,7 @@ export function useMessageList() {
     pageSize: 20,
     fallbackText: '消息通知加载失败,请稍后再试！',
     async loadPage(pageNo, pageSize) {
-      const isNewest = startRequest()
+      const isNewest = pageNo === 1 ? startRequest() : () => false
       const fields = { memberId: localStore.getMemberID(), pageNo, pageSize, msgType: type.value }
       const { object } = await request.LumoRequest('MEMBERTK/msg/v1/findAllMsg', fields)
       if (object?.msgList && isNewest()) unreadCounts.value = { sys: object.unReadSys, order: object.unReadOrder }

@@ -35,7 +35,7 @@ export function useSearchResults(query: Query) {
   const categories = useFilter('类别')
   const filters = { warehouses, brands, places, categories }
   const isNarrowed = computed(() => Object.values(filters).some(({ chosen }) => chosen.value.length))
-  /** The brands in the latest response. */
+  /** The brands of the whole result. */
   const brandNames = shallowRef<NamedEntry[]>([])
 
   let source = query.searchType_var ?? ''
@@ -69,18 +69,18 @@ export function useSearchResults(query: Query) {
       if (query.listType === 'JD' && !sent.mergeWarehoseId) throw new NotFoundError('链接中缺少仓库信息')
       const found = await searchGoods({ currentPage: page, pageSize, ...sent })
       found.goods.forEach((goods, index) => items.set(goods, found.items[index]!))
-      if (isStillCurrent()) applyResponse(found, page, sent.searchKey)
+      if (page === 1 && isStillCurrent()) applyResponse(found, sent.searchKey)
       return { rows: found.entries, total: found.totalsNum }
     },
   })
 
-  function applyResponse(found: FoundGoods, page: number, searchKey: string | undefined) {
+  /** Takes what the first page says of the whole result. */
+  function applyResponse(found: FoundGoods, searchKey: string | undefined) {
     brandNames.value = found.brandNames
     warehouses.updateOptions(found.mergeWarehoseNames, isNarrowed.value)
     brands.updateOptions(found.brandNames, isNarrowed.value)
     places.updateOptions(found.areaNames, isNarrowed.value)
     categories.updateOptions(found.categoryNames, isNarrowed.value)
-    if (page > 1) return
     const first = found.items[0]
     if (preset.titleFrom === 'activity' && first) title.value = first.activityName || preset.title
     if (preset.titleFrom === 'promotion') title.value = (first && promotionTiers(first).join(' ')) || '满减满折专区'

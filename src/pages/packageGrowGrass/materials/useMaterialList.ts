@@ -26,7 +26,7 @@ export function useMaterialList({ sCode, tCode }: Query) {
 
   async function loadPage(pageNum: number, pageSize: number) {
     const { cbls, totalsNum, isEdit } = await findMaterials(filterOf(searched), pageNum, pageSize)
-    mayAdd.value = isEdit === 'Y'
+    if (pageNum === 1) mayAdd.value = isEdit === 'Y'
     const rows = listOf(cbls).map((row): MaterialRow => ({
       id: String(row.id),
       title: uncodeUtf16(row.title),
