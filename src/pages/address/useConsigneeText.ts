@@ -39,7 +39,8 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
     }
     form.address = textOf(found.town) + textOf(found.addr_info)
     // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
-    await region.find(found.prov, found.city, found.district).catch(toastFailure)
+    const [province, city, district] = [found.prov, found.city, found.district].map(textOf)
+    await region.find(province, city, district).catch(toastFailure)
   }
 
   async function read() {

@@ -61,11 +61,12 @@ it('has no district while that of a recognised text is loading, and keeps it whe
 it.each([
   ['no district', ['广东省', '广州市', undefined], '广东省广州市'],
   ['no city', ['广东省', undefined, undefined], '广东省'],
-])('leaves the region open for a text that names %s', async (_, named, shown) => {
+  ['only a district', ['重庆市', undefined, '渝北区'], '重庆市重庆市渝北区'],
+])('leaves open what a text does not say: %s', async (_, named, shown) => {
   openShop()
   const region = useRegion()
   await region.find(...named)
-  expect([names(region), region.countyCode.value]).toEqual([shown, ''])
+  expect([names(region), region.countyCode.value]).toEqual([shown, named[2] ? '500112' : ''])
 })
 
 it('keeps a column that was changed while the region of a recognised text was loading', async () => {

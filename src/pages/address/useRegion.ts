@@ -77,8 +77,8 @@ export function useRegion(stored?: RecvAddress) {
   let finding: Promise<unknown> = Promise.resolve()
 
   /**
-   * Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. What has
-   * no name stays open, unless there is nothing to choose: a guessed district sends parcels astray.
+   * Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. What
+   * the names leave open stays so, unless there is nothing to choose: a guessed district sends parcels astray.
    */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
@@ -90,7 +90,9 @@ export function useRegion(stored?: RecvAddress) {
       if (!isCurrent()) return
       const levels: RegionMatch[] = [match.province, match.city, match.district]
       columns.value = levels.map(({ data }) => data)
-      const open = levels.findIndex(({ data }, level) => data.length > 1 && ![province, city, district][level])
+      // A text may leave out the city of a municipality, and its district says enough.
+      const isNamed = (level: number) => [province, city, district].slice(level).some(Boolean)
+      const open = levels.findIndex(({ data }, level) => data.length > 1 && !isNamed(level))
       region.value = levels.slice(0, open < 0 ? undefined : open).map(({ data, index }) => data[index]!)
     } catch (error) {
       if (isCurrent()) throw error

@@ -11,7 +11,7 @@ import { ignoreFailure, request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
-import { amountOf } from '@/common/values/sentValues'
+import { amountOf, textOf } from '@/common/values/sentValues'
 import type { FlashVariant } from '../calls'
 
 const MINUTE = 60_000
@@ -23,7 +23,9 @@ export const isInStock = ({ stock }: FlashVariant) => Number(stock) > 0
 async function findItem(id: string) {
   if (!id) throw new NotFoundError('商品不存在或已下架')
   const detail = requireRecord(await request.LumoRequest('MS/flash/sku/getDetail', { id }))
-  const variants = listOf(detail.flashItemSKUList).map((variant) => ({
+  // Without a price a variant can't be sold.
+  const priced = listOf(detail.flashItemSKUList).filter(({ price }) => textOf(price))
+  const variants = priced.map((variant) => ({
     ...variant,
     id: String(variant.id),
     code: variant.singleCode,
