@@ -34,7 +34,10 @@ export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPa
 }
 
 interface PagedListOptions<Row> {
-  /** Fetches a page for the current tab, search word or filter. The size is always `pageSize`. */
+  /**
+   * Fetches a page for the current tab, search word or filter. The size is always `pageSize`. A reload asks for several
+   * at once, so take what a reply says of the whole list, such as its counts, from the first page only.
+   */
   loadPage: (page: number, pageSize: number) => Promise<ListPage<Row>>
   /** Left out where the service has a page size of its own. */
   pageSize?: number
