@@ -72,7 +72,11 @@ describe.concurrent('the check itself notices', () => {
     { fault: '404', cause: (phone) => phone.addInitScript("fetch('/api/no/such/call').then((reply) => reply.text())") },
     {
       fault: 'not a picture',
-      cause: (phone) => phone.route(/\.webp/, (route) => route.fulfill({ contentType: 'text/html', body: '<p>' })),
+      async cause(phone) {
+        await phone.route(/\.webp/, (route) => route.fulfill({ contentType: 'text/html', body: '<p>' }))
+        // The page's own pictures are lazy, and may be requested only after the check.
+        await phone.addInitScript("new Image().src = '/picture.webp'")
+      },
     },
     {
       fault: 'failure box',
