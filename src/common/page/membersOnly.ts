@@ -4,6 +4,13 @@ import { lostSessions } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { currentPage, host, onHide, onShow } from '@/host'
 
+interface MembersOnlyOptions {
+  /** If not, `load` runs for guests too: it only says what the link lacks, which no login can mend. */
+  isLinkWhole?: boolean
+  /** The page for another member, if this one's address would show things of the former one. */
+  elsewhere?: string
+}
+
 /**
  * For pages that need a member: `load` runs at each show with a session. A guest is taken to the login page once;
  * one who comes back without a login gets the `LoginBox`. `askToLogIn` is for pages that say something first.
@@ -11,16 +18,12 @@ import { currentPage, host, onHide, onShow } from '@/host'
  *     const isGuest = useMembersOnly(load)
  *     <LoginBox v-if="isGuest" />
  *
- * With `isLinkWhole` false, `load` runs for guests too: it only says what the link lacks, which no login can mend.
- *
- * When another member has logged in, the page opens anew. Pass `elsewhere`, the address of another page, if this one's
- * own address would show things of the former member.
+ * When another member has logged in, the page opens anew.
  */
 export function useMembersOnly(
   load: () => unknown,
   askToLogIn: () => unknown = loginRequest.navigateToLogin,
-  isLinkWhole = true,
-  elsewhere?: string,
+  { isLinkWhole = true, elsewhere }: MembersOnlyOptions = {},
 ) {
   if (!isLinkWhole) {
     onShow(load)

@@ -8,7 +8,7 @@ import { NotFoundError } from '@/common/page/loadState'
 import { ignoreFailure, request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { pictureAt } from '@/common/values/pictureSize'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import type { ZoneSection } from './calls'
 
 const isBrand = ({ relationType }: ZoneSection) => Number(relationType) === 1
@@ -45,9 +45,6 @@ const findGoods = (section: ZoneSection, brandSortType: number) =>
       : { categoryIds: section.categoriesId ?? '', sortType: 10 }),
   })
 
-/** The next section doesn't wait longer than this for a slow one. */
-const PATIENCE = 1000
-
 /**
  * Asks for the sections one after the other, and appends each to those on screen. Resolves as soon as the first is
  * there. A section that fails or has no goods is skipped; a failure is thrown only if no section is left.
@@ -73,7 +70,7 @@ function findSections(sections: ZoneSection[], brandSortType: number) {
       const pending: Promise<void>[] = []
       for (const section of sections) {
         pending.push(append(section))
-        await waitAtMost(PATIENCE, pending.at(-1)!)
+        await waitAtMost(SIDE_CALL_WAIT, pending.at(-1)!)
       }
       await Promise.all(pending)
       if (failure && !shown.value.length) throw failure

@@ -30,7 +30,7 @@ export function useInvitation(query: Query) {
     if (!(await askToLogInForCampaign()) && isOnTop()) goHome()
   }
 
-  const isGuest = useMembersOnly(show, askToLogIn, link.namesLaunch)
+  const isGuest = useMembersOnly(show, askToLogIn, { isLinkWhole: link.namesLaunch })
   const openList = () => openActivityList(link.actCode)
 
   const mainButton = computed(() => {

@@ -7,12 +7,9 @@ import { ignoreFailure } from '@/common/server/request'
 import { renewServerNow, serverNow } from '@/common/storage/localStore'
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { usePagePresence } from '@/common/waiting/pagePresence'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { firstScreenShown, painted } from '@/host'
 import { commonBlocks, errorNumbers, loaders as usualLoaders, type Block, type GoodsReplies } from './goodsReplies'
-
-/** How long the page waits for the blocks of its first screen, so that they appear together. */
-const MAX_WAIT_MS = 1000
 
 interface Options {
   /** The page sells for points. */
@@ -116,7 +113,8 @@ export function useGoods({ isForPoints = false, loaders = usualLoaders, onLoaded
     current = next
     const promotions = fill(next, 'activities')
     const firstScreen = Promise.all([promotions, fillFirstScreen(next)])
-    await waitAtMost(MAX_WAIT_MS, firstScreen)
+    // So that its blocks appear together.
+    await waitAtMost(SIDE_CALL_WAIT, firstScreen)
     if (!isCurrent()) return
     failure.value = undefined
     replies.value = next

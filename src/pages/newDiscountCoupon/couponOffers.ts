@@ -3,11 +3,8 @@ import { readCoupons } from '@/common/coupons/coupons'
 import { findHeldBatchCodes } from '@/common/coupons/heldCoupons'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { conditionText, dottedPeriod, type CouponFace } from '@/components/coupons/coupon-card/couponFace'
-
-/** Milliseconds. */
-const PATIENCE = 1000
 
 /** A coupon batch on a claim page. */
 export interface BatchOffer {
@@ -73,6 +70,6 @@ export async function findBatchOffers(batchCodes: string | undefined, isFirst: b
   const marking = finding.then((held) => {
     for (const offer of offers) offer.isHeld = held.has(offer.batchCode)
   })
-  await (isFirst ? waitAtMost(PATIENCE, marking) : marking)
+  await (isFirst ? waitAtMost(SIDE_CALL_WAIT, marking) : marking)
   return offers
 }

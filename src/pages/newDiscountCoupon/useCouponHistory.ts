@@ -5,7 +5,7 @@ import { useLoading } from '@/common/page/loading'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { TimeToTimestampConversionTime } from '@/common/values/dates'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import {
   datesOf,
   dottedDay,
@@ -14,9 +14,6 @@ import {
   legacyStamp,
   type CouponFace,
 } from '@/components/coupons/coupon-card/couponFace'
-
-/** Milliseconds. */
-const PATIENCE = 1000
 
 type HistoryTab = 'used' | 'expired'
 
@@ -67,7 +64,7 @@ export function useCouponHistory() {
 
   async function load(how: 'load' | 'loadAnew' = 'load') {
     const loading = Promise.all(services.map((service) => service[how]()))
-    await waitAtMost(PATIENCE, loading)
+    await waitAtMost(SIDE_CALL_WAIT, loading)
     isWaiting.value = false
     await loading
   }

@@ -2,13 +2,10 @@ import type { ShownItem } from '@/common/goods/goods'
 import { findHotGoods, mixGoods, type ChosenItem } from '@/common/goods/mixGoods'
 import { ignoreFailure } from '@/common/server/request'
 import { isLogin } from '@/common/server/session'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { findChosenItems } from '@/components/browsing/content-floors/findContent'
 
 const EDITORS_CHOICE = '1002'
-
-/** The recommendations wait no longer for what is mixed into them. */
-const EXTRAS_WAIT = 1000
 
 /**
  * Adds a member's hot goods and the editors' choice to the recommendations; either may fail unnoticed. What comes late
@@ -19,6 +16,6 @@ export async function withExtras(found: ShownItem[]) {
   let chosen: ChosenItem[] = []
   const loadHot = async () => isLogin() && (hot = await findHotGoods())
   const loadChosen = async () => (chosen = await findChosenItems(EDITORS_CHOICE))
-  await waitAtMost(EXTRAS_WAIT, Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)]))
+  await waitAtMost(SIDE_CALL_WAIT, Promise.all([loadHot().catch(ignoreFailure), loadChosen().catch(ignoreFailure)]))
   return mixGoods(found, hot, chosen)
 }

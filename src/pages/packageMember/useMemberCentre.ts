@@ -7,13 +7,10 @@ import { useLoading } from '@/common/page/loading'
 import { useMembersOnly } from '@/common/page/membersOnly'
 import { ignoreFailure, request } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { offerLogin, storedMember } from './membership'
 import { useInviteTask } from './useInviteTask'
 import { useMemberCoupons } from './useMemberCoupons'
-
-/** Milliseconds. */
-const PATIENCE = 1000
 
 export const NO_MEMBER_TEXT = '您还不是会员哦！'
 
@@ -68,7 +65,7 @@ export function useMemberCentre() {
 
   async function loadSections() {
     const sections = [checkServiceContact(), task.load(), monthly.load(), loadSpecialPrices()]
-    await waitAtMost(PATIENCE, Promise.all(sections))
+    await waitAtMost(SIDE_CALL_WAIT, Promise.all(sections))
     isWaiting.value = false
   }
 

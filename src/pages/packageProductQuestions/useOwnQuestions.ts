@@ -5,7 +5,7 @@ import { questionAPI, type Question } from '@/common/goods/questionAPI'
 import { searchGoods } from '@/common/goods/searchGoods'
 import { usePagedList } from '@/common/page/pagedList'
 import { ignoreFailure } from '@/common/server/request'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { PAGE_SIZE, useAsking } from './questionSheets'
 
 interface OwnQuestion {
@@ -34,7 +34,7 @@ export function useOwnQuestions(code: string) {
     async loadPage(page) {
       const questions = await questionAPI.questionsGetByMemberId(page, PAGE_SIZE)
       const rows = questions.map((question) => shallowReactive<OwnQuestion>({ question }))
-      await waitAtMost(1000, loadProducts(rows))
+      await waitAtMost(SIDE_CALL_WAIT, loadProducts(rows))
       return { rows }
     },
   })

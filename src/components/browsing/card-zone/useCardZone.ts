@@ -7,13 +7,10 @@ import { share_url } from '@/common/share/share_url'
 import { util } from '@/common/util'
 import { inGroupsOf } from '@/common/values/inGroupsOf'
 import { pictureAt } from '@/common/values/pictureSize'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { exposePage, onLoad, onShareAppMessage, onShow } from '@/host'
 import { useCardGoods } from './useCardGoods'
 import { useCardOffers } from './useCardOffers'
-
-/** How long a slow block may hold back the others. */
-const OPENING_WAIT = 1000
 
 export interface HotGoods extends KnownGoods {
   originPrice: number | string
@@ -68,7 +65,7 @@ export function useCardZone(loadMore?: () => Promise<void>) {
   async function refreshData() {
     const blocks = Promise.all([loadOffers(), loadMore?.(), loadHot()])
     try {
-      await waitAtMost(OPENING_WAIT, blocks)
+      await waitAtMost(SIDE_CALL_WAIT, blocks)
     } finally {
       isOpening.value = false
     }

@@ -7,13 +7,11 @@ import { loadWithSideBlock } from '@/common/page/sideBlock'
 import { request } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { pictureAt } from '@/common/values/pictureSize'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import travelPicture from '@/static/account/travel.webp'
 
 const SAMPLES_CATEGORY = 'ff8080817be304f6017be30cdbb201c7'
 const MOST_TILES = 12
-/** Milliseconds. */
-const PATIENCE = 1000
 
 /** The tiles of the sample zone, which is the fourth group of the first department. */
 function tilesOf(tree: ListedCategory[] | null) {
@@ -52,7 +50,7 @@ export function useBrandZone() {
 
   async function load() {
     const loading = loadWithSideBlock(goods, tiles)
-    await waitAtMost(PATIENCE, loading)
+    await waitAtMost(SIDE_CALL_WAIT, loading)
     isWaiting.value = false
     await loading
   }

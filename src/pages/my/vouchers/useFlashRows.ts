@@ -16,7 +16,7 @@ export interface FlashRow {
   address: string
 }
 
-/** One item of each session: the first of the first two sessions, the second of all later ones. Without a price or time it is left out. */
+/** One item of each session: the first of the first two sessions, the second of all later ones. Without a price it is left out. */
 export function useFlashRows() {
   /** By session. Each is there as soon as its own items have come. */
   const found = shallowReactive(new Map<number, FlashRow>())
@@ -35,8 +35,7 @@ export function useFlashRows() {
     const loadRow = async ({ id, startTime }: (typeof flashList)[number], session: number) => {
       const item = (await findFlashItems(id, { memberId })).itemList[session < 2 ? 0 : 1]
       const address = `/pages/packageMS/pages/msIndexPage?c=${TOPIC}&selectI=${session}`
-      if (item && startTime && amountOf(item.price))
-        found.set(session, { item, startsAt: startTime.slice(11, 16), address })
+      if (item && amountOf(item.price)) found.set(session, { item, startsAt: startTime.slice(11, 16), address })
     }
     await Promise.all(flashList.map((session, place) => loadRow(session, place).catch(ignoreFailure)))
   }

@@ -46,4 +46,4 @@ export async function findGrid(pageId: string, player: Player) {
 
 /** `useMembersOnly` with a toast before the login page. */
 export const useGridMember = (isLinkWhole: boolean, load: () => unknown) =>
-  useMembersOnly(load, logInAfterToast, isLinkWhole)
+  useMembersOnly(load, logInAfterToast, { isLinkWhole })

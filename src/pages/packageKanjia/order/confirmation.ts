@@ -6,7 +6,7 @@ import { requestPoints } from '@/common/order/useDestination'
 import { request, RequestError } from '@/common/server/request'
 import { listOf } from '@/common/values/listOf'
 import { amountOf } from '@/common/values/sentValues'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import type { ActivityOrderConfirm, Bucket } from './calls'
 
 export interface ActivityRecord extends OfferRecord {
@@ -45,7 +45,7 @@ async function findStores({ fetchGood, singleCodes }: ActivityOrderConfirm) {
   if (deliveryOf(fetchGood) !== 'point') return {}
   if (singleCodes.includes(',')) return { points: [], noPointsText: '自提一次只能购买一个商品' }
   const search = requestPoints(singleCodes)
-  const points = (await waitAtMost(1000, search)) ? await search : []
+  const points = (await waitAtMost(SIDE_CALL_WAIT, search)) ? await search : []
   // Without a list in the record, a tap on the row requests it again.
   return points.length ? { points } : {}
 }

@@ -10,15 +10,13 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity, type SelectionTotals } from './cartRequests'
 import { maskIfSlow } from './maskIfSlow'
 
 export const CART = '购物车'
-
-const COUPON_WAIT_MS = 1000
 
 export const isSelectable = ({ version, stockCount }: CartLine) => version === 1 && stockCount > 0
 
@@ -109,7 +107,7 @@ export function openWarehouse(group: CartGroup) {
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     totals.value = found
     coupon.value = null
-    if (found) couponWait = waitAtMost(COUPON_WAIT_MS, loadCoupon(found))
+    if (found) couponWait = waitAtMost(SIDE_CALL_WAIT, loadCoupon(found))
   }
 
   async function loadCoupon(found: SelectionTotals) {
@@ -161,7 +159,7 @@ export function openWarehouse(group: CartGroup) {
   async function autoReceiveCoupons() {
     await couponWait
     if (!coupon.value?.batchCode || coupon.value.memberId) return
-    await waitAtMost(COUPON_WAIT_MS, claimCoupons([coupon.value.batchCode]).catch(ignoreFailure))
+    await waitAtMost(SIDE_CALL_WAIT, claimCoupons([coupon.value.batchCode]).catch(ignoreFailure))
   }
 
   function gotoCreateOrderPage({ cartProductObject }: SelectionTotals) {

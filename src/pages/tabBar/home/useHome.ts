@@ -7,7 +7,7 @@ import { isLogin } from '@/common/server/session'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
 import { newestOnly } from '@/common/waiting/newestOnly'
-import { waitAtMost } from '@/common/waiting/waitAtMost'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import type { FloorData, FloorKind } from '@/components/browsing/content-floors/cmsFloor'
 import { findContent } from '@/components/browsing/content-floors/findContent'
 import { prepareHomeFloors } from '@/components/browsing/content-floors/homeFloors'
@@ -19,8 +19,6 @@ import { isMenuFresh, storedMenu, storeMenu } from './storedMenu'
 
 /** After this many ms the retry button appears; a later response is still shown. */
 const RETRY_OFFER_DELAY = 8000
-/** How many ms the floors of the known first entry wait for the menu, which may name another page. */
-const MENU_WAIT = 1000
 const NO_CONTENT: Failure = { status: 'failed', problem: '获取数据失败' }
 
 /** Title menu and floors of the home tab. */
@@ -44,14 +42,17 @@ export function useHome() {
     return navs
   }
 
-  /** The first menu entry rarely changes, so its floors are requested in parallel with the menu. */
+  /**
+   * The first menu entry rarely changes, so its floors are requested in parallel with the menu. They wait only briefly for
+   * it: it may name another page.
+   */
   async function fetchBoth(known: TitleMenuEntry[]) {
     const knownId = known[0]?.h5_url || settings.homeContent
     const early = knownId ? fetchFloors(knownId) : undefined
     early?.catch(ignoreFailure)
     const fetching = fetchMenu()
     try {
-      if (early && !(await waitAtMost(MENU_WAIT, fetching))) {
+      if (early && !(await waitAtMost(SIDE_CALL_WAIT, fetching))) {
         fetching.then((entries) => replaceMenu(entries, knownId)).catch(ignoreFailure)
         menu.value = known
         return early
