@@ -5,8 +5,8 @@ import { defineConfig } from 'vitest/config'
 import { findChromium } from './scripts/chromium.mjs'
 import viteConfig from './vite.config.ts'
 
-// Dates in texts are read in the shop's own time zone.
-process.env.TZ = 'Asia/Shanghai'
+// The shop keeps China's time wherever the phone is, so the tests run elsewhere: in New York, or in TZ.
+process.env.TZ ||= 'America/New_York'
 
 const size = { width: 390, height: 844 }
 const cores = availableParallelism()
@@ -69,7 +69,7 @@ export default defineConfig((env) => ({
                 deviceScaleFactor: 2,
                 hasTouch: true,
                 locale: 'zh-CN',
-                timezoneId: 'Asia/Shanghai',
+                timezoneId: process.env.TZ,
               },
             }),
           },

@@ -119,7 +119,25 @@ const failureTextUsed = {
   }),
 }
 
+/** Dates and hours are the shop's, wherever the phone is: only the modules that know its clock read a calendar. */
+const shopClock = {
+  create(context) {
+    const report = (node) =>
+      context.report({ node, message: "Use the shop's clock: common/values/clock and dates, or gateway/time." })
+    return {
+      'ImportDeclaration[source.value=/^dayjs/]': report,
+      'NewExpression[callee.name="Date"]': report,
+      'MemberExpression[object.name="Date"][property.name="parse"]': report,
+    }
+  },
+}
+
 export default {
   meta: { name: 'shop' },
-  rules: { 'import-direction': importDirection, 'calls-file': callsFile, 'failure-text-used': failureTextUsed },
+  rules: {
+    'import-direction': importDirection,
+    'calls-file': callsFile,
+    'failure-text-used': failureTextUsed,
+    'shop-clock': shopClock,
+  },
 }

@@ -4,6 +4,7 @@ import { Refusal, type Answer, type AnswerVia, type Call, type Shop } from './ki
 import { sessionOf } from './model/member/members'
 import { possibleSenders, readCall } from './reading'
 import { answersLate, roughValue } from './rough'
+import { readTimeText } from './time'
 
 /** Path names that obviously create something or move money. Others need `once` too, but their names don't show it. */
 const CREATING = /\/(create|exchange|receive|draw|buy|do[A-Z])\w*$/
@@ -58,7 +59,7 @@ interface Options {
 }
 
 export function openShop({ now, isRough = false }: Options = {}) {
-  let ahead = now ? new Date(now.replace(/-/g, '/')).getTime() - Date.now() : 0
+  let ahead = now ? readTimeText(now) - Date.now() : 0
   const shop: Shop = {
     now: () => Date.now() + ahead,
     moveTime: (milliseconds) => void (ahead += milliseconds),

@@ -2,5 +2,4 @@
 import './install.mjs'
 import './build.mjs'
 
-process.env.TZ ??= 'Asia/Shanghai'
 await import('../dist/shop/server.js')

@@ -1,4 +1,5 @@
 import { settings } from '@settings'
+import { readTime } from './common/values/clock'
 import { parseJson } from './common/values/parseJson'
 import { sleep } from './common/waiting/sleep'
 import { loadPicture } from './common/document/loadPicture'
@@ -116,7 +117,7 @@ const toBackground = () => clearTimeout(quietLogin)
 function openCampaign() {
   const now = serverNow()
   const campaign = settings.campaignRedirects.find(
-    ({ from, to, address }) => Date.parse(from) <= now && now < Date.parse(to) && !opened.has(address),
+    ({ from, to, address }) => readTime(from) <= now && now < readTime(to) && !opened.has(address),
   )
   if (!campaign) return
   opened.add(campaign.address)

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import type { CouponPackPage, PackCoupon } from '../../src/pages/discountCoupon/packPage'
 import { packs, type PackPlan } from '../data/couponPacks'
 import type { Call, Shop } from '../kit'
 import { activityBasics, type ActivityPages } from '../model/content/activityPages'
 import { findBatch, validityOf, type Batch } from '../model/wallet/coupons'
-import { timeText } from '../time'
+import { onShopClock, timeText } from '../time'
 
 const themes = {
   red: { page: '#FB3737', button: '#B3121F' },
@@ -21,7 +20,7 @@ function describeCoupon(shop: Shop, batch: Batch): PackCoupon {
     unitMaxMoney: Number(batch.off),
     start: timeText(startsAt),
     end: timeText(endsAt),
-    date: [startsAt, endsAt].map((time) => dayjs(time).format('YYYY.MM.DD')).join('-'),
+    date: [startsAt, endsAt].map((time) => onShopClock(time).format('YYYY.MM.DD')).join('-'),
   }
 }
 

@@ -132,7 +132,7 @@ export const util = {
   minimumVersion: (_version?: string) => 0,
   /** @deprecated Always 0. Ask `platform` for the feature that you need. */
   compareVersion: (_version?: string, _other?: string) => 0,
-  canUsePoints: () => Date.now() < new Date(2223, 8, 1).getTime(),
+  canUsePoints: () => Date.now() < clock.readTime('2223-09-01'),
 
   ...skuPrimes,
 

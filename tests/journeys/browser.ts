@@ -42,7 +42,7 @@ export async function newPhone(options: BrowserContextOptions = {}, hasNavigatio
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId: process.env.TZ,
     ...options,
   })
   await context.addInitScript(removeNewerBuiltIns, hasNavigation)

@@ -1,5 +1,5 @@
 import { Refusal, slice, take, type Shop } from '../../kit'
-import { DAY, HOUR } from '../../time'
+import { DAY, HOUR, startOfDay } from '../../time'
 import { goodsInStock, type Goods } from '../goods/goods'
 import { members, type Member } from '../member/members'
 import { openActivityOrder, type ActivityOrder } from './activityOrders'
@@ -41,7 +41,7 @@ export interface RaffleItem {
 }
 
 function createItem(shop: Shop, category: string, place: number): RaffleItem {
-  const lastOpening = new Date(shop.now() - 16 * HOUR).setHours(16, 0, 0, 0)
+  const lastOpening = startOfDay(shop.now() - 16 * HOUR) + 16 * HOUR
   const opensAt = lastOpening + (place - PAST_COUNT) * DAY
   const stocked = goodsInStock(shop, category).toSorted((first, second) => second.stock - first.stock)
   return {

@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import { Refusal, slice, type Shop } from '../../kit'
-import { DAY, HOUR } from '../../time'
+import { DAY, HOUR, onShopClock } from '../../time'
 import { pastTrialOrders } from '../community/demoTrials'
 import { returnStock, takeStock } from '../goods/goods'
 import { members, type Member } from '../member/members'
@@ -38,7 +37,7 @@ const state = slice((shop) => ({
 export function placeOrder(shop: Shop, member: Member, draft: Draft) {
   const { parcels, receiver, coupons = [], guiderCode, purchase } = draft
   const now = shop.now()
-  const newNumber = () => `${dayjs(now).format('YYYYMMDDHHmmss')}${String(++state(shop).placed).padStart(4, '0')}`
+  const newNumber = () => `${onShopClock(now).format('YYYYMMDDHHmmss')}${String(++state(shop).placed).padStart(4, '0')}`
   const rootOrderNo = parcels.length > 1 ? `R${newNumber()}` : undefined
   const orders = parcels.map((parcel): Order => {
     const orderNo = (purchase ? 'TG' : '') + newNumber()

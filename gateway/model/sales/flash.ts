@@ -1,5 +1,6 @@
 import { settings } from '../../../settings'
 import { Refusal, slice, take, type Shop } from '../../kit'
+import { DAY, HOUR, startOfDay } from '../../time'
 import { allGoods, campaignPrice, otherVariants, type Goods } from '../goods/goods'
 
 /*
@@ -94,15 +95,15 @@ export function flashTopic(code: string) {
 }
 
 const state = slice((shop) => ({
-  firstDay: new Date(shop.now()).setHours(-24, 0, 0, 0),
+  firstDay: startOfDay(shop.now()) - DAY,
   itemsOfSession: new Map<string, FlashItem[]>(),
 }))
 
 function startOf(shop: Shop, { startHours }: FlashTopic, number: number) {
   const { firstDay } = state(shop)
-  if (!startHours) return number ? new Date(shop.now()).setHours(72 * number, 0, 0, 0) : firstDay
+  if (!startHours) return number ? startOfDay(shop.now()) + 3 * DAY * number : firstDay
   const day = Math.floor(number / startHours.length)
-  return new Date(firstDay).setHours(24 * day + take(startHours, number))
+  return firstDay + DAY * day + HOUR * take(startHours, number)
 }
 
 function openItem(shop: Shop, id: string, first: Goods, place: number, priceShare: string): FlashItem {

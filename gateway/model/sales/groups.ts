@@ -36,7 +36,7 @@ const avatars = ['bear', 'rabbit', 'lion', '', 'koala', 'panda']
 
 /** A whole second, as the client receives it: otherwise its countdown would end while the group is still open. */
 const endOf = ({ isUnpopular }: GroupItem, openedAt: number) =>
-  new Date(openedAt + (isUnpopular ? 2 * MINUTE : DAY)).setMilliseconds(0)
+  openedAt - (openedAt % SECOND) + (isUnpopular ? 2 * MINUTE : DAY)
 
 function shopper(number: number): Seat['member'] {
   const avatar = avatars[number % avatars.length]

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { RechargeKind } from '../../../src/common/wallet/calls'
 import { Refusal, slice, type Shop } from '../../kit'
-import { DAY } from '../../time'
+import { DAY, startOfDay } from '../../time'
 import { openActivityOrder, type ActivityOrder } from '../campaigns/activityOrders'
 import { cardGoods, firstProducts } from '../goods/cardGoods'
 import type { Member } from '../member/members'
@@ -42,7 +42,6 @@ const participations = slice(() => ({
   total: new Map<string, Participation>(),
 }))
 
-const nextMidnight = (time: number) => new Date(time).setHours(24, 0, 0, 0)
 const goodsTierFor = (shop: Shop, amount: Decimal) => goodsTiers(shop).findLast(({ from }) => amount.gte(from))
 const earnsBalance = (shop: Shop, amount: Decimal) => amount.gte(BALANCE_TIER.from) && !goodsTierFor(shop, amount)
 
@@ -54,7 +53,7 @@ export function countTopUp(shop: Shop, member: Member, amount: Decimal, isFirst:
   if (!isFirst) return
   first.set(member.id, { amount, at })
   if (earnsBalance(shop, amount)) {
-    walletOf(shop, member).due.push({ at: nextMidnight(at), value: BALANCE_TIER.gives, remark: '首充赠送' })
+    walletOf(shop, member).due.push({ at: startOfDay(at) + DAY, value: BALANCE_TIER.gives, remark: '首充赠送' })
   }
 }
 
@@ -70,7 +69,7 @@ export function standingOf(shop: Shop, member: Member, kind: RechargeKind) {
     ...participation,
     goodsTier,
     earnsBalance: earnsBalance(shop, amount),
-    isGiven: goodsTier ? !!order : isFirst && nextMidnight(at) <= shop.now(),
+    isGiven: goodsTier ? !!order : isFirst && startOfDay(at) + DAY <= shop.now(),
     isExpired: isFirst && !!goodsTier && !order && at + CLAIM_PERIOD < shop.now(),
   }
 }

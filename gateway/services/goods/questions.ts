@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, Refusal, slice, yesOrNo, type Answers, type Shop } from '../../kit'
 import { findGoods } from '../../model/goods/goods'
 import { DEMO_MOBILE, findMember } from '../../model/member/members'
-import { DAY } from '../../time'
+import { DAY, onShopClock } from '../../time'
 
 interface AskedQuestion {
   id: string
@@ -25,7 +24,7 @@ const startingQuestions: [string, string[]][] = [
   ['可以送人吗？', []],
 ]
 
-const dateOf = (time: number) => dayjs(time).format('YYYY-MM-DD')
+const dateOf = (time: number) => onShopClock(time).format('YYYY-MM-DD')
 
 const questions = slice((shop) => {
   const asker = findMember(shop, DEMO_MOBILE)!.id

@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import { settings } from '../../../settings'
 import { memberOf, okData, once, pageOf, Refusal, via } from '../../kit'
 import { isEmployee, type Member } from '../../model/member/members'
 import { expiryOf, makeCode, newestCodeOf, redeemCode, staffCodes } from '../../model/member/staffCodes'
-import { secondsUntil, timeText } from '../../time'
+import { onShopClock, secondsUntil, timeText } from '../../time'
 
 function employeeOf(call: { member?: Member; fields: { storesUserPhone: string } }) {
   const member = memberOf(call)
@@ -31,8 +30,8 @@ export default via('LumoRequest_LUMOGAPI_php', {
       status: code.redeemed ? '1' : '0',
       endTimeStr: secondsUntil(call.shop, expiryOf(code)),
       redeemCode: code.code,
-      exchangeStartMonth: dayjs(code.made.at).format('YYYY年M月'),
-      exchangeEndMonth: dayjs(expiryOf(code)).format('YYYY年M月'),
+      exchangeStartMonth: onShopClock(code.made.at).format('YYYY年M月'),
+      exchangeEndMonth: onShopClock(expiryOf(code)).format('YYYY年M月'),
       storesName: settings.store.name,
     })
   },

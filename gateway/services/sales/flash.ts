@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { Decimal } from 'decimal.js'
 import type { FlashGoods, FlashHours } from '../../../src/common/campaigns/calls'
 import type { FlashDetail, FlashVariant } from '../../../src/pages/packageMS/calls'
@@ -20,7 +19,7 @@ import {
   type FlashSku,
 } from '../../model/sales/flash'
 import { delayOf, flashPurchase, flashStock, piecesSold, recordSale } from '../../model/sales/flashSales'
-import { timeText } from '../../time'
+import { onShopClock, timeText } from '../../time'
 
 /** The ids of all reminders; a member has at most one for an item. */
 const reminders = slice(() => new Set<string>())
@@ -139,7 +138,7 @@ const answers: Answers = {
             skuId: sku.id,
             ms_start_time: timeText(startsAt),
             ms_end_time: timeText(endsAt),
-            ms_string: dayjs(startsAt).format('MM月DD日 HH:mm') + '场',
+            ms_string: onShopClock(startsAt).format('MM月DD日 HH:mm') + '场',
             sale_price: Number(sku.price),
           })),
       )

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import { memberOf, ok, once, pageOf, type Answers } from '../../kit'
 import { memberById } from '../../model/member/members'
 import { movementOf } from '../../model/wallet/beanMovements'
 import { beansMoved, expiringBeans, pendingBeans } from '../../model/wallet/beans'
 import { heldBy, historyOf } from '../../model/wallet/wallet'
-import { timeText } from '../../time'
+import { onShopClock, timeText } from '../../time'
 
 const ACCOUNT_PREFIX = 'FD-'
 const typeCodes = { spent: 1, granted: 2, cancelled: 3, refunded: 4, returned: 5, expired: 6 }
@@ -25,8 +24,8 @@ const answers: Answers = {
 
   'ORDERTK/cashback/v1/detail'({ shop, fields }) {
     const member = memberById(shop, fields.balanceId.replace(ACCOUNT_PREFIX, ''))
-    const since = dayjs(shop.now()).subtract(3, 'month').valueOf()
-    const entries = historyOf(shop, member, 'beans').filter(({ at }) => at >= since)
+    const since = onShopClock(shop.now()).subtract(3, 'month')
+    const entries = historyOf(shop, member, 'beans').filter(({ at }) => !onShopClock(at).isBefore(since))
     const result = pageOf(entries, fields.pageNo, fields.pageSize).map((entry) => ({
       createdAt: timeText(entry.at),
       type: typeCodes[movementOf(entry)],

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { RuleConfig } from '../../../src/pages/packageLandingPages/calls'
 import { ok, once, Refusal, slice, via, type Answers, type Shop } from '../../kit'
 import { goodsInStock, priceOf, promotionsOf, type Goods } from '../../model/goods/goods'
@@ -6,6 +5,7 @@ import { memberById, memberByOpenId } from '../../model/member/members'
 import { GIFT_DAYS } from '../../model/wallet/beanMovements'
 import { findBatch } from '../../model/wallet/coupons'
 import { changeAccount } from '../../model/wallet/wallet'
+import { DAY, SECOND, startOfDay, unixTime } from '../../time'
 
 interface RulePlan {
   /** The first and the last day, counted from the stand-in's start. */
@@ -49,11 +49,11 @@ function recommended(shop: Shop, categories: string[], batchCode: string) {
 }
 
 const rules = slice((shop) => {
-  const day = (offset: number) => dayjs(shop.now()).add(offset, 'day')
+  const today = startOfDay(shop.now())
   const describe = (pushRuleId: string, { days, welfare, categories, look }: RulePlan): RuleConfig => ({
     pushRuleId,
-    startTime: day(days[0]).startOf('day').unix(),
-    endTime: day(days[1]).endOf('day').unix(),
+    startTime: unixTime(today + days[0] * DAY),
+    endTime: unixTime(today + (days[1] + 1) * DAY - SECOND),
     welfareList: Object.entries(welfare).map(([welfareType, welfareValue]) => ({ welfareType, welfareValue })),
     cirCodes: recommended(shop, categories, welfare.coupon).join(),
     ...look,

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { readTimeText } from '@gateway/time'
 import { formatDatetime, getDateInterval, newDoubleCountdown, showEdit } from './campaignDates'
 
-const at = (time: string) => new Date(`2026/05/01 ${time}`).getTime()
+const at = (time: string) => readTimeText(`2026-05-01 ${time}`)
 
 it('counts periods of 32 hours, truncated towards zero', () => {
   const periods = (hours: number) => getDateInterval(at('12:00:00') + hours * 3_600_000, '2026-05-01 12:00:00')

@@ -1,4 +1,4 @@
-import { DAY, dateformat, readTime } from '@/common/values/clock'
+import { DAY, dateformat, readTime, shopDate } from '@/common/values/clock'
 
 /**
  * Counts down to `start`, then to `end`, both in seconds since the epoch.
@@ -17,8 +17,8 @@ export const showEdit = (now: number, createdAt: string) => !(Math.floor((now - 
 export const getDateInterval = (now: number, date: string) => Math.trunc((now - readTime(date)) / (32 * 3_600_000))
 
 /** "2021-03-05 8:4:9": only month and day are padded. */
-export function formatDatetime(time: number | Date) {
-  const date = new Date(time)
-  const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'))
-  return `${date.getFullYear()}-${month}-${day} ${date.getHours()}:${date.getMinutes()}:${date.getSeconds()}`
+export function formatDatetime(time: number) {
+  const { year, month, date, hours, minutes, seconds } = shopDate(time)
+  const [paddedMonth, paddedDate] = [month, date].map((part) => String(part).padStart(2, '0'))
+  return `${year}-${paddedMonth}-${paddedDate} ${hours}:${minutes}:${seconds}`
 }

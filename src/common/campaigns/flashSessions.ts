@@ -1,26 +1,26 @@
-import dayjs from 'dayjs'
 import { serverNow } from '@/common/storage/localStore'
 import { readTime } from '@/common/values/clock'
+import { onShopClock } from '@/common/values/dates'
 import type { FlashGoods, FlashHours } from './calls'
 import { phaseOf } from './flashPhase'
 
 export type Session = ReturnType<typeof readSession>
 
 /** "09:05" for a start today or earlier, then "明日09:05", then "3号09:05". */
-function timeTitleOf(start: dayjs.Dayjs, now: number) {
-  const days = start.startOf('day').diff(dayjs(now).startOf('day'), 'day')
+function timeTitleOf(start: ReturnType<typeof onShopClock>, now: number) {
+  const days = start.startOf('day').diff(onShopClock(now).startOf('day'), 'day')
   const day = days < 1 ? '' : days === 1 ? '明日' : `${start.date()}号`
   return day + start.format('HH:mm')
 }
 
 /** A session as it stands at one moment. It keeps that phase until the topic is loaded again: see `isOutdated`. */
 export function readSession(hours: FlashHours, now: number) {
-  const start = dayjs(readTime(hours.startTime))
+  const start = onShopClock(hours.startTime)
   return {
     id: String(hours.id),
     startTime: hours.startTime,
     endTime: hours.endTime,
-    startsAt: start.valueOf(),
+    startsAt: readTime(hours.startTime),
     endsAt: readTime(hours.endTime),
     phase: phaseOf(hours, now),
     timeTitle: timeTitleOf(start, now),

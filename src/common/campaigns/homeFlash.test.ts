@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { readTimeText } from '@gateway/time'
 import { get_flash_gear, time_countdown } from './homeFlash'
 
-const at = (time: string) => new Date(`2026/05/01 ${time}`).getTime()
+const at = (time: string) => readTimeText(`2026-05-01 ${time}`)
 const session = (start: string, end: string, goods = 1) => ({
   startTime: `2026-05-01 ${start}`,
   endTime: `2026-05-01 ${end}`,

@@ -1,5 +1,5 @@
 // Part of the first load: uses no date library. What only other pages need is in `campaignDates`.
-import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
+import { microdateformatMaxHoure, readTime, shopDate } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
 import { phaseOf } from './flashPhase'
 
@@ -18,7 +18,7 @@ export function get_flash_gear(sessions: Session[], now: number) {
   return {
     gear_index: sessions.indexOf(session),
     /** The hour at which the session starts. */
-    gear: String(new Date(readTime(startTime)).getHours()),
+    gear: String(shopDate(readTime(startTime)).hours),
     /** The countdown's target: the start of a coming session, else its end. */
     finishDate: phaseOf(session, now) === 'coming' ? startTime : endTime,
   }

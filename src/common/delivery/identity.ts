@@ -1,12 +1,14 @@
 import { request, RequestError } from '@/common/server/request'
 import { requesters } from '@/common/server/requesters'
 import { localStore } from '@/common/storage/localStore'
+import { shopDate } from '@/common/values/clock'
 
 /** Whether a date such as "19900230" exists. */
 function isRealDay(text: string) {
   const [year = 0, month = 0, day = 0] = [text.slice(0, 4), text.slice(4, 6), text.slice(6)].map(Number)
-  const date = new Date(year, month - 1, day)
-  return date.getMonth() === month - 1 && date.getDate() === day
+  // UTC's midnight is the same day in the shop.
+  const real = shopDate(Date.UTC(year, month - 1, day))
+  return real.month === month && real.date === day
 }
 
 /** The check digit is valid if the sum weighted by powers of 2 (X counts as 10) is 1 modulo 11. */

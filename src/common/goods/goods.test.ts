@@ -5,6 +5,7 @@ import { restartGlobalData } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import bonded from '@/static/bonded.svg'
 import { openShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { settings } from '@settings'
 import { cleanTitle } from './cleanTitle'
 import { buyersText, groupPriceOf, prepareGoods, prepareItem, type GoodsSource } from './goods'
@@ -132,7 +133,7 @@ it('offers a group price only while its offer runs', () => {
     endTime: '2026-05-02 00:00:00',
     groupPrice: 40,
   })
-  const at = (time: string, price = 50) => groupPriceOf({ groupJson }, price, new Date(time).getTime())
+  const at = (time: string, price = 50) => groupPriceOf({ groupJson }, price, readTimeText(time))
   expect(at('2026-05-01 12:00:00')).toBe(40)
   expect(at('2026-05-01 12:00:00', 40)).toBe('')
   expect(at('2026-05-02 12:00:00')).toBe('')

@@ -1,4 +1,5 @@
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { readTime } from '@/common/values/clock'
 import { listOf } from '@/common/values/listOf'
 import { parseJson } from '@/common/values/parseJson'
 import { excessOverTenth, toFixed } from '@/common/values/prices'
@@ -171,7 +172,7 @@ export function groupPriceOf({ groupJson, groupPrice }: GoodsSource, price: numb
   if (groupPrice || !groupJson) return groupPrice ?? ''
   try {
     const offer = JSON.parse(groupJson) as GroupOffer
-    const [start, end] = [offer.startTime, offer.endTime].map((time) => Date.parse(time.replace(/-/g, '/')))
+    const [start, end] = [offer.startTime, offer.endTime].map(readTime)
     return start! < now && now < end! && Number(offer.groupPrice) !== Number(price) ? offer.groupPrice : ''
   } catch {
     return ''

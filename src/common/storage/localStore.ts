@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { apiBase } from '@/common/values/apiBase'
+import { shopDate } from '@/common/values/clock'
 import { httpChangeHttps } from '@/common/values/secureAddress'
 import { rejectWith } from '@/common/waiting/rejectWith'
 import { settings } from '@settings'
@@ -123,7 +124,7 @@ function isMemberWithoutGuide() {
   return !!member?.id && !member.guideNo && !member.medrauId && isOrdinary
 }
 
-const isWednesday = () => new Date().getDay() === 3
+const isWednesday = () => shopDate().weekday === 3
 
 export const localStore = {
   getStorageSync: read,

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { readTimeText } from '@gateway/time'
 import { markToday, passedToday, updateWhetherOnceDaily, whetherOnceDaily } from './onceADay'
 import { read, write } from './store'
 
 beforeEach(() => {
   localStorage.clear()
-  vi.useFakeTimers({ now: new Date(2025, 0, 9, 12) })
+  vi.useFakeTimers({ now: readTimeText('2025-01-09 12:00:00') })
 })
 
 it('stores each key in its own format', () => {
@@ -31,6 +32,6 @@ it('distinguishes the first day ever from a later one', async () => {
   expect(await whetherOnceDaily('showLiveView')).toBe('showLiveView_not')
   updateWhetherOnceDaily('showLiveView')
   await expect(whetherOnceDaily('showLiveView')).rejects.toBe('showLiveView')
-  vi.setSystemTime(new Date(2025, 0, 10))
+  vi.setSystemTime(readTimeText('2025-01-10'))
   expect(await whetherOnceDaily('showLiveView')).toBe('showLiveView')
 })

@@ -1,3 +1,4 @@
+import { shopDate } from '@/common/values/clock'
 import { rejectWith } from '@/common/waiting/rejectWith'
 import type { StoredKey } from './keys'
 import { read, readRecord, write } from './store'
@@ -18,8 +19,8 @@ const TEXT_KEYS = [
 ]
 
 function today(): DayRecord {
-  const now = new Date()
-  return { year: now.getFullYear(), month: now.getMonth() + 1, date: now.getDate() }
+  const { year, month, date } = shopDate()
+  return { year, month, date }
 }
 
 const todayText = () => Object.values(today()).join(':')

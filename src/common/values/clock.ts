@@ -1,18 +1,44 @@
 /*
- * Days and durations by the phone's clock. Display formats are in `dates`, so that its library stays out of the first
- * bundle.
+ * The shop's clock is China's on every phone: the server's date texts mean it, and days begin by it. Display formats are
+ * in `dates`, so that their library stays out of the first bundle.
  */
 
-export const DAY = 86_400_000
+const HOUR = 3_600_000
+export const DAY = 24 * HOUR
+/** China's distance from UTC, all year round. */
+export const SHOP_OFFSET = 8 * HOUR
 
-/** Parses a local date text to milliseconds; NaN if there is none. With "-" some phones would read it as UTC. */
-export const readTime = (text: string | null | undefined) => new Date(String(text ?? '').replaceAll('-', '/')).getTime()
+/** "2026-05-01 10:00:00" and the like, perhaps with decimals. */
+const SHOP_TEXT = /^(\d+)[-/](\d+)[-/](\d+)(?:[ T]([\d:]+)(?:\.\d+)?)?$/
 
-/** Today or another day, counted from now, at midnight. */
-const midnight = (days: number) => new Date().setHours(24 * days, 0, 0, 0)
+/** Parses a date text of the server to milliseconds; NaN if there is none. */
+export function readTime(text: string | null | undefined) {
+  // All browsers read this form alike. Any other text names its own time zone, or is no date.
+  return Date.parse(String(text ?? '').replace(SHOP_TEXT, '$1/$2/$3 $4 GMT+0800'))
+}
 
-export const isToday = (text: string) => new Date(readTime(text)).setHours(0, 0, 0, 0) === midnight(0)
-export const getTodayEnd = () => midnight(1)
+/** Year, month, date and time of day in the shop. */
+export function shopDate(time = Date.now()) {
+  const shifted = new Date(time + SHOP_OFFSET)
+  return {
+    year: shifted.getUTCFullYear(),
+    month: shifted.getUTCMonth() + 1,
+    date: shifted.getUTCDate(),
+    /** 0 is Sunday. */
+    weekday: shifted.getUTCDay(),
+    hours: shifted.getUTCHours(),
+    minutes: shifted.getUTCMinutes(),
+    seconds: shifted.getUTCSeconds(),
+  }
+}
+
+/** The same number for all moments of a day in the shop. */
+const dayNumber = (time: number) => Math.floor((time + SHOP_OFFSET) / DAY)
+
+export const isSameDay = (one: number, other: number) => dayNumber(one) === dayNumber(other)
+export const isToday = (text: string) => isSameDay(readTime(text), Date.now())
+/** The next midnight. */
+export const getTodayEnd = () => (dayNumber(Date.now()) + 1) * DAY - SHOP_OFFSET
 /** Milliseconds until midnight, in whole seconds. */
 export const getTodayExpire = () => 1000 * (getTodayEnd() / 1000 - Math.round(Date.now() / 1000))
 

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
-import { DAY } from '@gateway/time'
+import { DAY, readTimeText } from '@gateway/time'
 import * as dates from './dates'
 
 const time = '2023-08-14 09:05:00'
-const ms = new Date(2023, 7, 14, 9, 5).getTime()
+const ms = readTimeText(time)
 
 it.each([
   { given: dates.TimeTransformation(ms), text: '2023-08-14 09:05:00' },
@@ -15,7 +15,7 @@ it.each([
   { given: dates.TimeTransformation('soon'), text: '' },
 ])('formats $text', ({ given, text }) => expect(given).toBe(text))
 
-it('reads date texts as local time', () => {
+it('reads date texts by the clock of the shop', () => {
   expect(dates.TimeToTimestampConversion(time)).toBe(ms)
   expect(dates.TimeTransformation_order(time)).toBe(ms / 1000)
 })

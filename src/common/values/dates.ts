@@ -1,11 +1,21 @@
 import dayjs from 'dayjs'
+import utc from 'dayjs/plugin/utc'
+import { DAY, readTime, SHOP_OFFSET } from './clock'
 
-/** Milliseconds since the epoch, or a date text in the phone's local time. */
+dayjs.extend(utc)
+
+/** Milliseconds since the epoch, or a date text of the server. */
 export type Time = number | string
+
+/** Milliseconds; without a time those of now. */
+export const momentOf = (time?: Time) => dayjs(typeof time === 'string' ? readTime(time) : time).valueOf()
+
+/** A time (else now) by the shop's calendar, to format it or to count in days. Its own value is no moment. */
+export const onShopClock = (time?: Time) => dayjs.utc(momentOf(time) + SHOP_OFFSET)
 
 /** An invalid time gives an empty text. */
 const as = (pattern: string) => (time: Time) => {
-  const moment = dayjs(time)
+  const moment = onShopClock(time)
   return moment.isValid() ? moment.format(pattern) : ''
 }
 
@@ -32,9 +42,9 @@ export const timestamp_transfer_time_y_m_d = as('YYYY-MM-DD')
 export const getSystemTime = () => TimeTransformation(Date.now())
 
 /** Milliseconds; NaN for an invalid text. */
-export const TimeToTimestampConversion = (text: string) => dayjs(text).valueOf()
+export const TimeToTimestampConversion = readTime
 /** Whole seconds. */
-export const TimeTransformation_order = orNull((text: string) => dayjs(text).unix())
+export const TimeTransformation_order = orNull((text: string) => Math.floor(readTime(text) / 1000))
 
 /** Whole periods of 24 hours between the given time and now. */
-export const howManyDaysFromToday = (time: Time, now: number) => Math.floor((now - dayjs(time).valueOf()) / 86_400_000)
+export const howManyDaysFromToday = (time: Time, now: number) => Math.floor((now - momentOf(time)) / DAY)

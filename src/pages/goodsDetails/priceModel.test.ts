@@ -2,12 +2,13 @@ import { expect, it } from 'vitest'
 import { ref } from 'vue'
 import { cashBackOf } from '@/common/goods/cashBack'
 import type { ActivitySingleItem, SingleDetail } from '@/common/goods/detailRecords'
+import { readTimeText } from '@gateway/time'
 import { lastOfEach } from './olderPage'
 import type { GoodsReplies } from './goodsReplies'
 import { estimatesOf, flashEntry, groupEntry, priceOf, struckPriceOf } from './priceModel'
 import { useOffer } from './useOffer'
 
-const now = new Date('2026/05/01 10:00:00').getTime()
+const now = readTimeText('2026-05-01 10:00:00')
 const goods = {
   singleCode: 'S1',
   title: '精华',

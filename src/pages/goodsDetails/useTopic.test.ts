@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import type { Query } from '@/host'
 import { holdNext, noNetwork, openShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { inChipOrder, inRows } from './topicIdLists'
 import { useTopic } from './useTopic'
 
@@ -94,7 +95,7 @@ it('shows the best sellers of the whole shop after a category with few products'
 })
 
 it('goes on with the next session when a flash sale ends', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01 11:59:58') })
+  vi.useFakeTimers({ toFake: ['Date'], now: readTimeText('2026-05-01 11:59:58') })
   const { shop, topic } = await open({ searchVua: BEAUTY })
   const { gears, clock, ms_list } = topic.flash
   expect([gears.value, clock.value[0]]).toEqual([10, '00'])
@@ -102,7 +103,7 @@ it('goes on with the next session when a flash sale ends', async () => {
   expect(marks).toEqual([...marks].sort())
   expect(new Set(marks).size).toBe(3)
 
-  vi.setSystemTime('2026-05-01 12:00:01')
+  vi.setSystemTime(readTimeText('2026-05-01 12:00:01'))
   await vi.waitFor(() => expect(gears.value).toBe(12))
   expect(clock.value[0]).toBe('03')
   expect(shop.calls(SALE).filter(({ topicCode }) => topicCode === '4201')).toHaveLength(2)

@@ -5,7 +5,7 @@ import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { useCountdown } from '@/common/page/countdown'
 import { ignoreFailure } from '@/common/server/request'
 import { serverNow } from '@/common/storage/localStore'
-import { microdateformatMaxHoure, readTime } from '@/common/values/clock'
+import { microdateformatMaxHoure, readTime, shopDate } from '@/common/values/clock'
 import { newestOnly } from '@/common/waiting/newestOnly'
 
 /** The sale that a product belongs to; a tap opens that sale's page. */
@@ -85,7 +85,7 @@ export function useTopicFlash(only = '') {
   return {
     ms_list,
     /** The hour at which the sale began. */
-    gears: computed(() => session.value && new Date(readTime(session.value.startTime)).getHours()),
+    gears: computed(() => session.value && shopDate(readTime(session.value.startTime)).hours),
     /** Hours, minutes and seconds that are left. */
     clock: computed(() => microdateformatMaxHoure(left.value)),
     load,

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { expect, it } from 'vitest'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { held, logIn, openShop } from '@gateway/testing'
@@ -22,7 +21,7 @@ it.each([
 })
 
 it('finds a pack of one coupon whose code came as a number', async () => {
-  const object = { data: { coupons: 30070001, end_time: dayjs().add(1, 'hour').format('YYYY-MM-DD HH:mm:ss') } }
+  const object = { data: { coupons: 30070001, end_time: timeText(Date.now() + HOUR) } }
   const shop = openShop()
   logIn(shop)
   shop.reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })

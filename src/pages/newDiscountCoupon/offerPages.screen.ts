@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { expect, it } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { logIn, noNetwork, openShop } from '@gateway/testing'
+import { SECOND, timeText } from '@gateway/time'
 import { buttonWith, openClient, sees, showClient, shown, topPage, topRoute } from '@tests/client'
 
 const AUTOMATIC = '/pages/newDiscountCoupon/recycleActivityPage'
@@ -81,7 +81,7 @@ it('offers the limited pack again until a claim was answered', async () => {
 })
 
 it('stops the countdown at zero', async () => {
-  const end_time = dayjs().add(4, 'second').format('YYYY-MM-DD HH:mm:ss')
+  const end_time = timeText(Date.now() + 4 * SECOND)
   const object = { data: { coupons: '30070001', end_time } }
   openShop().reply('RODUvo/yx/index.php/api/CouponTimeDiscount/index', { returnCode: 0, object })
   localStore.set_coupon_collection_time(end_time)

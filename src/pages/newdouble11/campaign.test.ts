@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { findCampaign, type CampaignPage } from '@/common/campaigns/campaignPage'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { openShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { blockTable } from './blockTable'
 import { readBlocks } from './campaign'
 import { readEntries } from './entries'
@@ -85,7 +86,7 @@ it.each([
   { show_type: '3', start: 'soon', turns: [false, false, false] },
 ])('opens the live pop-up of type $show_type from $start: twice, and after a restart', (given) => {
   openShop()
-  vi.setSystemTime('2026-05-01T10:00:00')
+  vi.setSystemTime(readTimeText('2026-05-01 10:00:00'))
   const value = [
     { show_type: given.show_type, start_time: `2026-05-01 ${given.start}`, end_time: '2026-05-01 11:00:00' },
   ]

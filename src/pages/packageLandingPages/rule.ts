@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { request } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { onShopClock } from '@/common/values/dates'
 import { listOf } from '@/common/values/listOf'
 import { pictureAt } from '@/common/values/pictureSize'
 import type { RuleConfig } from './calls'
@@ -20,7 +20,7 @@ export interface Rule {
   goodsCodes: string
 }
 
-const dayText = (seconds: number) => dayjs.unix(seconds).format('M月D日')
+const dayText = (seconds: number) => onShopClock(seconds * 1000).format('M月D日')
 
 function closedText({ startTime, endTime }: RuleConfig) {
   if (endTime && endTime * 1000 < serverNow()) return '已结束啦！'

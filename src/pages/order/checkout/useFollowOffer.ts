@@ -1,16 +1,16 @@
-import dayjs from 'dayjs'
 import { ref } from 'vue'
 import { findClaimableBatches } from '@/common/coupons/claimCoupon'
 import { followsOfficialAccount } from '@/common/member/verify'
 import { ignoreFailure } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { onShopClock } from '@/common/values/dates'
 
 /** For members who follow the official account. */
 const FOLLOW_COUPON = '62756030'
 
 /** The follow check is not sent around ten o'clock. */
 function isQuietTime() {
-  const time = dayjs().format('HH:mm:ss')
+  const time = onShopClock().format('HH:mm:ss')
   return time > '09:55:00' && time < '10:05:00'
 }
 

@@ -4,6 +4,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { host } from '@/host'
 import { allGoods } from '@gateway/model/goods/goods'
 import { changed, openShop, type OpenShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { spyOnPage } from '@tests/spyOnPage'
 import type { OrderConfirm } from '../calls'
 import type { CheckoutRecord } from './confirmation'
@@ -143,7 +144,7 @@ it.each([
   ['10:00:00', 0],
   ['10:05:00', 1],
 ])('at %s sends %i follow checks', async (time, count) => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2026-05-01 ${time}`) })
+  vi.useFakeTimers({ toFake: ['Date'], now: readTimeText(`2026-05-01 ${time}`) })
   const shop = openShop()
   await useFollowOffer().offerToFollow()
   expect(shop.calls('LOGINCOM/wx/userIsSubscribe')).toHaveLength(count)

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
-import { DAY, HOUR, SECOND, timeText } from '@gateway/time'
+import { DAY, HOUR, readTimeText, SECOND, timeText } from '@gateway/time'
 import { readOrder, type PlacedOrder, type OrderStatus } from '../orderRecords'
 import { detailedOrder, isReviewable, listedOrder } from './orderRules'
 
-const NOW = new Date('2026-05-01T10:00:00+08:00').getTime()
+const NOW = readTimeText('2026-05-01 10:00:00')
 
 const texts: Record<OrderStatus, string> = {
   STATUS_NOT_PAY: '待付款',
@@ -78,7 +78,7 @@ it.each([HOUR, -HOUR])('reads a deadline in %i ms that comes as a text', (left) 
 })
 
 it('allows no return for an order from before 2022', () => {
-  const newYear = new Date('2022-01-01T00:00:00+08:00').getTime()
+  const newYear = readTimeText('2022-01-01')
   const actionsOf = (time: number) => listedOrder(order('STATUS_CONFIRMED', placed(time)), newYear + DAY).actions
   expect(actionsOf(newYear)).toContain('return')
   expect(actionsOf(newYear - SECOND)).not.toContain('return')

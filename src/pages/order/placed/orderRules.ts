@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import { DAY, readTime } from '@/common/values/clock'
-import { howManyDaysFromToday } from '@/common/values/dates'
+import { howManyDaysFromToday, momentOf } from '@/common/values/dates'
 import type { OrderItem, PlacedOrder, OrderStatus } from '../orderRecords'
 
 /*
@@ -31,20 +30,18 @@ const TO_SHIP = '待发货 '
 const TO_RECEIVE = '待收货 '
 const DONE = '已完成'
 
-const timeOf = (time: number | string) => dayjs(time).valueOf()
-
 /**
  * Adds `timeLeft`, the milliseconds left to pay. Past the deadline the order counts as cancelled, whatever its loaded
  * status.
  */
 function withDeadline<Order extends PlacedOrder>(order: Order, now: number) {
-  const timeLeft = order.orderStatus === 'STATUS_NOT_PAY' && order.timeoutTime ? timeOf(order.timeoutTime) - now : 0
+  const timeLeft = order.orderStatus === 'STATUS_NOT_PAY' && order.timeoutTime ? momentOf(order.timeoutTime) - now : 0
   // An unreadable deadline counts as none.
   if (!(timeLeft < 0)) return { ...order, timeLeft: timeLeft || 0 }
   return { ...order, orderStatus: 'STATUS_CANCELED' as const, orderStatusDesc: '已取消', timeLeft: 0 }
 }
 
-const canRemind = ({ payTime }: PlacedOrder, now: number) => !!payTime && now > timeOf(payTime) + TIME_TO_REMIND
+const canRemind = ({ payTime }: PlacedOrder, now: number) => !!payTime && now > momentOf(payTime) + TIME_TO_REMIND
 
 function canReturn({ orderStatusDesc, returnPrepare, orderCrtTime }: PlacedOrder, now: number) {
   if (orderStatusDesc !== TO_SHIP || returnPrepare !== 'Y' || !orderCrtTime) return false

@@ -2,12 +2,13 @@ import { expect, it, vi } from 'vitest'
 import { ref } from 'vue'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { openShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { findGrid, ownPlayer } from './grid'
 import { useGridDraw } from './gridDraw'
 import { helpLines } from './useGridHelp'
 import { winOf } from './useGridWins'
 
-const MARCH_5 = new Date(2026, 2, 5).getTime() / 1000
+const MARCH_5 = readTimeText('2026-03-05') / 1000
 const record = { id: 704, product_name: '奖品', luck_type: '3', add_time: MARCH_5 }
 
 it.each([

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { usePrizeClaim } from '@/common/campaigns/prizeClaim'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { request } from '@/common/server/request'
+import { onShopClock } from '@/common/values/dates'
 import { listOf } from '@/common/values/listOf'
 import type { GridWinRecord } from './calls'
 import { aliasOf, MISSING_FIELDS, ownPlayer, useGridMember } from './grid'
@@ -13,7 +13,7 @@ export function winOf(record: GridWinRecord) {
   return {
     id: record.id,
     name: record.product_name,
-    date: dayjs.unix(issuedAt || Number(record.add_time)).format('MM月D号'),
+    date: onShopClock((issuedAt || Number(record.add_time)) * 1000).format('MM月D号'),
     info: issuedAt ? '已领取' : ['1', '9'].includes(kind) ? '等待下发' : '未领取',
     isGoods: kind === '3',
     isIssued: !!issuedAt,

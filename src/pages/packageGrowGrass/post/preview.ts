@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { localStore } from '@/common/storage/localStore'
+import { onShopClock } from '@/common/values/dates'
 import { utf16toEntities } from '@/common/values/formatString'
 import type { BodyElement } from './calls'
 import { bodyElements, type BodyBlock } from './postBody'
@@ -28,7 +28,7 @@ const PREVIEW_QUERY = { isLogin: '1', preview: 'true' }
 export function previewPicturePost(draft: { title: string; pictures: string[]; body: BodyBlock[] }) {
   localStore.setStorageSync('textImgPreview', {
     title: utf16toEntities(draft.title),
-    datetime: dayjs().format('YYYY年MM月DD日 H:mm:ss'),
+    datetime: onShopClock().format('YYYY年MM月DD日 H:mm:ss'),
     imgList: draft.pictures,
     mobileContent: bodyElements(draft.body),
   } satisfies PicturePreview)

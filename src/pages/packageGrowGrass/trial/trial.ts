@@ -1,3 +1,4 @@
+import { shopDate } from '@/common/values/clock'
 import { uncodeUtf16 } from '@/common/values/formatString'
 import { listOf } from '@/common/values/listOf'
 import { toFixed } from '@/common/values/prices'
@@ -23,10 +24,10 @@ interface PhaseTexts {
 
 /** Days and hours by calendar date and hour of the day, with 30 days to a month. */
 function timeUntil(seconds: number | undefined, now: number) {
-  const [from, to] = [new Date(now), new Date(Math.max(now, (Number(seconds) || 0) * 1000))]
-  const months = (to.getFullYear() - from.getFullYear()) * 12 + to.getMonth() - from.getMonth()
-  const dates = months * 30 + to.getDate() - from.getDate()
-  const hours = to.getHours() - from.getHours()
+  const [from, to] = [shopDate(now), shopDate(Math.max(now, (Number(seconds) || 0) * 1000))]
+  const months = (to.year - from.year) * 12 + to.month - from.month
+  const dates = months * 30 + to.date - from.date
+  const hours = to.hours - from.hours
   return { to, months, dates, day: Math.max(0, hours < 0 ? dates - 1 : dates), hour: (hours + 24) % 24 }
 }
 
@@ -46,7 +47,7 @@ function upcoming({ startTimeStamp }: TrialItemRecord, now: number): PhaseTexts 
   const { to, day, hour } = timeUntil(startTimeStamp, now)
   return {
     phase: 'upcoming',
-    tip: day < 1 ? '即将开始' : `${to.getDate()}号${to.getHours()}点开始`,
+    tip: day < 1 ? '即将开始' : `${to.date}号${to.hours}点开始`,
     btn_txt: '提醒我',
     details_txt: '即将开始',
     details_btn_txt: '提醒我',

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { host, shareCardOf } from '@/host'
 import { changed, held, lostReply, openShop } from '@gateway/testing'
+import { readTimeText } from '@gateway/time'
 import { buttonWith, inSeconds, openClient, sees, showClient, shown, tapTwice, topPage } from '@tests/client'
 import { pause } from '@tests/pause'
 
@@ -9,7 +10,7 @@ const TOPIC = 'MS/flash/topic/get'
 
 it("never shows a late list under another session's tab, and sets and cancels a reminder", async () => {
   // Far from the start of a session, at which the page would reload.
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01 10:30:00'), shouldAdvanceTime: true })
+  vi.useFakeTimers({ toFake: ['Date'], now: readTimeText('2026-05-01 10:30:00'), shouldAdvanceTime: true })
   const shop = await openClient(`${PAGES}msIndexPage?c=4201`)
   await expect.element(buttonWith('抢购中').first()).toBeVisible()
   const late = held()

@@ -1,4 +1,5 @@
 import { read, write } from '@/common/storage/store'
+import { isSameDay } from '@/common/values/clock'
 import type { TitleMenuEntry } from '../calls'
 
 const MENU_KEY = 'iconMenu'
@@ -18,6 +19,5 @@ export function storeMenu(menu: TitleMenuEntry[], now: number) {
 /** A stored menu is used for a few minutes, but not past midnight. */
 export function isMenuFresh(now: number) {
   const storedAt = Number(read(TIME_KEY))
-  const day = (time: number) => new Date(time).toDateString()
-  return storedAt > 0 && now - storedAt < MAX_AGE && day(storedAt) === day(now)
+  return storedAt > 0 && now - storedAt < MAX_AGE && isSameDay(storedAt, now)
 }
