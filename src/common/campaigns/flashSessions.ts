@@ -15,12 +15,13 @@ function timeTitleOf(start: ReturnType<typeof onShopClock>, now: number) {
 
 /** A session as it stands at one moment. It keeps that phase until the topic is loaded again: see `isOutdated`. */
 export function readSession(hours: FlashHours, now: number) {
-  const start = onShopClock(hours.startTime)
+  const startsAt = readTime(hours.startTime)
+  const start = onShopClock(startsAt)
   return {
     id: String(hours.id),
     startTime: hours.startTime,
     endTime: hours.endTime,
-    startsAt: readTime(hours.startTime),
+    startsAt,
     endsAt: readTime(hours.endTime),
     phase: phaseOf(hours, now),
     timeTitle: timeTitleOf(start, now),
