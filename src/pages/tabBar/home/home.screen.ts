@@ -214,9 +214,12 @@ it('restarts the flip floor with the group of the day on each show', async () =>
   await expect.poll(firstProduct).toBe(ofTheDay)
 })
 
-it('toasts a refused menu request and goes on with the stored menu', async () => {
+it.each([
+  { visit: 'first', stored: [] },
+  { visit: 'later', stored: [{ title: '首页', h5_url: '1001' }] },
+])('toasts a refused menu request and shows the floors at a $visit visit', async ({ stored }) => {
   const shop = openShop({ guest: true })
-  localStore.setStorageSync('iconMenu', [{ title: '首页', h5_url: '1001' }])
+  localStore.setStorageSync('iconMenu', stored)
   shop.reply('DEDEDI/api/cms/getNewTitles', { returnCode: -2, message: '服务繁忙' })
   await showClient(HOME)
   await expect.element(text('服务繁忙')).toBeVisible()

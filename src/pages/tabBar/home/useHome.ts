@@ -65,7 +65,8 @@ export function useHome() {
       toastFailure(error)
       menu.value = known
     }
-    const id = menu.value[0]?.h5_url
+    // A first visit has no menu if this one was refused, but the floors may have come.
+    const id = menu.value[0]?.h5_url || knownId
     if (!id) return []
     return early && id === knownId ? early : fetchFloors(id)
   }
