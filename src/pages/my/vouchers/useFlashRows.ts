@@ -1,9 +1,10 @@
-import { computed, ref, shallowReactive } from 'vue'
+import { ref, shallowReactive } from 'vue'
 import type { FlashGoods } from '@/common/campaigns/calls'
 import { findFlashItems, findFlashTopic } from '@/common/campaigns/flashSale'
 import { currentMemberId } from '@/common/page/loadState'
 import { ignoreFailure } from '@/common/server/request'
 import { amountOf } from '@/common/values/sentValues'
+import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 
 const TOPIC = '4201'
 const MOST_ROWS = 5
@@ -18,26 +19,35 @@ export interface FlashRow {
 
 /** One item of each session: the first of the first two sessions, the second of all later ones. Without a price it is left out. */
 export function useFlashRows() {
-  /** By session. Each is there as soon as its own items have come. */
-  const found = shallowReactive(new Map<number, FlashRow>())
-  const rows = computed(() =>
-    [...found]
-      .sort(([first], [second]) => first - second)
-      .map(([, row]) => row)
-      .slice(0, MOST_ROWS),
-  )
-
+  /** It only grows at its end: a late row would move the others away from under a finger. */
+  const rows = shallowReactive<FlashRow[]>([])
   const isLoading = ref(true)
 
   async function find() {
     const { flashList } = await findFlashTopic(TOPIC)
     const memberId = currentMemberId() || undefined
-    const loadRow = async ({ id, startTime }: (typeof flashList)[number], session: number) => {
+    /** By session: its row, or "none". A session that hasn't answered yet keeps its claim to one of the places. */
+    const found = flashList.map((): FlashRow | 'none' | undefined => undefined)
+
+    const findRow = async ({ id, startTime }: (typeof flashList)[number], session: number) => {
       const item = (await findFlashItems(id, { memberId })).itemList[session < 2 ? 0 : 1]
       const address = `/pages/packageMS/pages/msIndexPage?c=${TOPIC}&selectI=${session}`
-      if (item && amountOf(item.price)) found.set(session, { item, startsAt: startTime.slice(11, 16), address })
+      return item && amountOf(item.price) ? { item, startsAt: startTime.slice(11, 16), address } : undefined
     }
-    await Promise.all(flashList.map((session, place) => loadRow(session, place).catch(ignoreFailure)))
+    const loading = flashList.map(async (session, place) => {
+      found[place] = (await findRow(session, place).catch(ignoreFailure)) ?? 'none'
+    })
+
+    function show() {
+      const first = found.filter((row) => row !== 'none').slice(0, MOST_ROWS)
+      for (const row of first) if (row && !rows.includes(row)) rows.push(row)
+    }
+    const all = Promise.all(loading)
+    // On a slow network too, rows that come shortly after one another keep the order of their sessions.
+    await Promise.race([all, ...loading])
+    await waitAtMost(SIDE_CALL_WAIT, all)
+    show()
+    await Promise.all(loading.map((one) => one.then(show)))
   }
 
   async function load() {
