@@ -1,13 +1,14 @@
 // Opens every page and has axe-core look for what people can't read or reach: `npm run axe`, or for one folder
 // `npm run axe -- pages/order/`. It uses the browser of the tests.
-import { existsSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import './install.mjs'
 import { root, runTool } from './run.mjs'
 
 const [, , pages = ''] = process.argv
 // A page's address is the path of its screen.
-if (!['', '.vue'].some((ending) => existsSync(join(root, 'src', pages + ending)))) {
+const screens = readdirSync(join(root, 'src'), { recursive: true }).filter((file) => file.endsWith('.vue'))
+if (!screens.some((file) => join('src', file).startsWith(join('src', pages)))) {
   console.error(`No page begins with "${pages}"`)
   process.exit(1)
 }
