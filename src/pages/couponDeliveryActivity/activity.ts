@@ -1,6 +1,7 @@
 import type { Reply } from '@/common/calls'
 import { RequestError } from '@/common/server/request'
 import { localStore } from '@/common/storage/localStore'
+import { pictureAt } from '@/common/values/pictureSize'
 import type { Result, ShareSettings } from './calls'
 
 /** The service's own result. Without one it is unknown whether the work was done. */
@@ -9,12 +10,10 @@ export function resultOf<Payload extends Result>({ object }: Reply<Payload | nul
   return { code: String(object.returnCode), record: object }
 }
 
-export const pictureOf = (path: string | undefined) => (path ? localStore.getUrlImage() + path : '')
-
 export const artworkOf = (settings: ShareSettings | null | undefined) => ({
-  banner: pictureOf(settings?.bannerImg),
+  banner: pictureAt(settings?.bannerImg),
   shareTitle: settings?.shareDesc || localStore.getShareDefaultTitle(),
-  sharePicture: pictureOf(settings?.shareIcon) || localStore.getShareDefaultImage(),
+  sharePicture: pictureAt(settings?.shareIcon) || localStore.getShareDefaultImage(),
 })
 
 /** The code in the link is remembered for links that lack one. */

@@ -1,8 +1,9 @@
 import { ref } from 'vue'
 import { requireLogin } from '@/common/member/loginRequest'
 import { request, RequestError, toastFailure } from '@/common/server/request'
+import { pictureAt } from '@/common/values/pictureSize'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { pictureOf, resultOf } from './activity'
+import { resultOf } from './activity'
 
 /** An activity's rules are a picture, which the server names to members only. */
 export function useRule(actCode: string) {
@@ -15,7 +16,7 @@ export function useRule(actCode: string) {
       const pending = request.LumoRequest('ACT/act/index/getActRule', { actCode }, { login: true, loading: true })
       const { record } = resultOf(await whileOpen(pending))
       if (!record.actRuleImg) throw new RequestError(record.message)
-      picture.value = pictureOf(record.actRuleImg)
+      picture.value = pictureAt(record.actRuleImg)
       isOpen.value = true
     } catch (error) {
       toastFailure(error)

@@ -4,6 +4,7 @@ import { verify } from '@/common/member/verify'
 import { NotFoundError } from '@/common/page/loadState'
 import { noAnswer } from '@/common/server/request'
 import { localStore, serverNow } from '@/common/storage/localStore'
+import { pictureAt } from '@/common/values/pictureSize'
 import { textOf } from '@/common/values/sentValues'
 import { settings } from '@settings'
 import type { RaffleItem, RaffleProduct } from './calls'
@@ -32,7 +33,7 @@ export function payloadOf<Payload>({ object }: { object: { data?: Payload | null
 export const prizeOf = ({ title, salesPrice, picList }: RaffleProduct) => ({
   title,
   price: salesPrice,
-  picture: picList?.[0] ? localStore.getUrlImage() + picList[0] : '',
+  picture: pictureAt(picList?.[0]),
 })
 
 export type Prize = ReturnType<typeof prizeOf>
