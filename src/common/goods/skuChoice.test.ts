@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { ref } from 'vue'
 import { useSkuChoice, type SkuRecord } from './skuChoice'
+import { parseSalePropsStr } from './skuPrimes'
 
 const sku = (code: string, fattrs: Record<string, string>): SkuRecord => ({ code, fattrs })
 const shirts = [
@@ -49,6 +50,15 @@ it('asks only for options that go with the other choices, since a variant may la
   expect(missing.value).toBe('尺码')
   expect(choose(1, 'L')).toBe('red L')
   expect(valuesWith('isDisable')).toEqual(['蓝'])
+})
+
+it.each(['包装:', '包装'])('tells an empty value from one still to be chosen: "%s"', (text) => {
+  const skus = [`颜色:红;${text}`, '颜色:红;包装:礼盒装'].map((props) => sku(props, parseSalePropsStr(props)))
+  const { choose, chosenCode, missing } = open(skus, skus[0]!.code)
+  expect(chosenCode.value).toBe(skus[0]!.code)
+  choose(1, '')
+  expect(missing.value).toBe('包装')
+  expect(choose(1, '')).toBe(skus[0]!.code)
 })
 
 it('resets for the variants of another product', () => {

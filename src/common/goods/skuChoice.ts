@@ -25,7 +25,7 @@ export function useSkuChoice(skus: () => SkuRecord[], currentCode: () => string)
   watch([options, currentCode], reset, { immediate: true, flush: 'sync' })
 
   function findSku(chosen: Options) {
-    const wanted = Object.entries(chosen).filter(([, value]) => value)
+    const wanted = Object.entries(chosen).filter(([, value]) => value !== undefined)
     return skus().findLast(({ fattrs }) => wanted.every(([name, value]) => fattrs?.[name] === value))
   }
 

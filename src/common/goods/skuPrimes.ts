@@ -43,7 +43,8 @@ export const parseSalePropsStr = (text: string): Record<string, string> =>
     text
       .split(';')
       .filter(Boolean)
-      .map((pair) => pair.split(':', 2)),
+      // "颜色" without a colon has an empty value.
+      .map((pair) => `${pair}:`.split(':', 2)),
   )
 
 /** Records by the names of their attributes. */
