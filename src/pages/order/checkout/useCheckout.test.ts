@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { reportLateClaim } from '@/common/coupons/lateClaim'
 import { useLateSave } from '@/common/page/lateSave'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { getGlobalAPP } from '@/common/storage/globalData'
@@ -566,6 +568,35 @@ it('deducts a coupon whose number the server sends as a number', async () => {
   order.openCoupons()
   host.events.emit('couponsNo', { member_coupons: '12' })
   expect(order.amounts.value!.memberCouponsAndItemCouponsTotal).toBe('5')
+})
+
+describe('a coupon that is granted after the page has opened', () => {
+  const grantLate = () => claimCoupons(['30010007']).then(reportLateClaim)
+
+  it('is taken over, but not into an order that is being placed', async () => {
+    const shop = openShop()
+    const { order, submit } = await checkout('S170000055558', '2')
+    shop.reply(SPLIT, (_, usual) =>
+      grantLate()
+        .then(() => pause(50))
+        .then(usual),
+    )
+    shop.reply(CREATE, { returnCode: -2, message: '库存不足' })
+    await submit()
+    expect(shop.calls(CREATE)).toMatchObject([{ paymentFee: '97.60' }])
+    await vi.waitFor(() => expect(order.amounts.value!.totalPrice).toBe('90.60'))
+  })
+
+  it('leaves the choice of the shopper alone', async () => {
+    openShop()
+    const { order } = await checkout('S170000055558', '2')
+    order.choices.goodsCoupon = ''
+    const offered = order.record.value!.goodsCoupons.length
+    await grantLate()
+    await vi.waitFor(() => expect(order.record.value!.goodsCoupons).toHaveLength(offered + 1))
+    await pause(0)
+    expect(order.choices.goodsCoupon).toBe('')
+  })
 })
 
 describe('an incomplete record', () => {

@@ -22,6 +22,7 @@ import { settings } from '@settings'
 import { confirmCheckout, type CheckoutRecord } from './confirmation'
 import { cashierQueryOf, compareTotals, placeOrder } from './placeOrder'
 import { useInviteCode } from './useInviteCode'
+import { useLateCoupon } from './useLateCoupon'
 import { usePointsExchange } from './usePointsExchange'
 import { useReductionOffer } from './useReductionOffer'
 import { useBuyerSpot } from './useSpot'
@@ -46,6 +47,7 @@ export function useCheckout(query: Query) {
   const spot = useBuyerSpot(order.choices, order.identity)
   const offer = useReductionOffer(order.record)
   const { inviteCode, findInviteCode } = useInviteCode()
+  useLateCoupon(order)
 
   const compare: Gate = (shown) => {
     const logisticsFee = shown.record.regionalLines.length ? shown.amounts.logisticsTotal : undefined

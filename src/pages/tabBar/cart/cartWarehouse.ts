@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { claimCoupons } from '@/common/coupons/claimCoupon'
+import { reportLateClaim } from '@/common/coupons/lateClaim'
 import { openOrderPage } from '@/common/goods/buyNow'
 import type { CartLine } from '@/common/goods/cartRecords'
 import type { CartGroup } from '@/common/goods/findCart'
@@ -10,7 +11,7 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { getCurPageS } from '@/common/server/pageTrail'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { oneAttempt } from '@/common/waiting/oneAttempt'
-import { SIDE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
+import { PRICE_CALL_WAIT, waitAtMost } from '@/common/waiting/waitAtMost'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'
 import { findBestCoupon, findTotals, reportPricingFailure, saveQuantity, type SelectionTotals } from './cartRequests'
@@ -57,7 +58,9 @@ export function openWarehouse(group: CartGroup) {
   const totals = shallowRef<SelectionTotals | null>(null)
   /** The best coupon for these totals. It may arrive long after them. */
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
-  let couponWait: Promise<unknown> = Promise.resolve()
+  let couponSearch = Promise.resolve()
+  /** Resolves to whether the search ended in time. */
+  let couponWait = Promise.resolve(true)
   /** What was priced: the server may leave out pieces that are no longer in stock. */
   const pieces = computed(() => totals.value?.totalQty || selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
@@ -107,7 +110,9 @@ export function openWarehouse(group: CartGroup) {
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     totals.value = found
     coupon.value = null
-    if (found) couponWait = waitAtMost(SIDE_CALL_WAIT, loadCoupon(found))
+    if (!found) return
+    couponSearch = loadCoupon(found)
+    couponWait = waitAtMost(PRICE_CALL_WAIT, couponSearch)
   }
 
   async function loadCoupon(found: SelectionTotals) {
@@ -155,11 +160,18 @@ export function openWarehouse(group: CartGroup) {
       }
     })
 
-  /** Claims the best coupon unless the member holds it. Neither a refused nor a slow claim blocks checkout. */
+  /** Claims the best coupon unless the member holds it; resolves to whether it was granted. */
+  async function claimBestCoupon() {
+    await couponSearch
+    if (!coupon.value?.batchCode || coupon.value.memberId) return false
+    return claimCoupons([coupon.value.batchCode]).then(() => true, ignoreFailure)
+  }
+
+  /** Neither a refused nor a very slow claim blocks checkout, which takes over a coupon that is granted later. */
   async function autoReceiveCoupons() {
-    await couponWait
-    if (!coupon.value?.batchCode || coupon.value.memberId) return
-    await waitAtMost(SIDE_CALL_WAIT, claimCoupons([coupon.value.batchCode]).catch(ignoreFailure))
+    const claim = claimBestCoupon()
+    if ((await couponWait) && (await waitAtMost(PRICE_CALL_WAIT, claim))) return
+    void claim.then((isGranted) => isGranted && reportLateClaim())
   }
 
   function gotoCreateOrderPage({ cartProductObject }: SelectionTotals) {

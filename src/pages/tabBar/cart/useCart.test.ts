@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { onLateClaim } from '@/common/coupons/lateClaim'
 import type { CartLine } from '@/common/goods/cartRecords'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { loginRequest } from '@/common/member/loginRequest'
@@ -255,13 +256,42 @@ it.each([null, { discount: 0, useCoupons: null }])('clears a coupon that no long
   expect(warehouse().discount).toBe(0)
 })
 
+it.each([BEST_COUPON, CLAIM] as const)('holds checkout back while %s is slow, but no longer than 5 s', async (path) => {
+  const { reply, calls, warehouse, lineOf } = await openCart()
+  const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
+  const takeOver = vi.fn()
+  onLateClaim(takeOver)
+  const late = held()
+  reply(BEST_COUPON, { returnCode: 0, object: best })
+  reply(path, (call) =>
+    late.reply(call, async () => Response.json({ returnCode: 0, object: path === CLAIM ? [] : best })),
+  )
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  await warehouse().onClickSelect(lineOf(byPieces))
+  const leaving = warehouse().onClickAccounts()
+  await vi.waitFor(() => expect(calls(path)).toHaveLength(1))
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(gotoPage).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  await leaving
+  expect(gotoPage).toHaveBeenCalledOnce()
+
+  expect(takeOver).not.toHaveBeenCalled()
+  late.release()
+  await vi.waitFor(() => expect(takeOver).toHaveBeenCalledOnce())
+})
+
 it('drops the coupon of an earlier selection, and opens checkout without a late one', async () => {
   const { reply, calls, warehouse, lineOf } = await openCart()
   const gotoPage = vi.spyOn(schemeHandler, 'gotoPage').mockReturnValue()
   const late = held()
   reply(BEST_COUPON, (call) => late.reply(call, async () => Response.json({ returnCode: 0, object: best })))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   await warehouse().onClickSelect(lineOf(byPieces))
-  await warehouse().onClickAccounts()
+  const leaving = warehouse().onClickAccounts()
+  await vi.advanceTimersByTimeAsync(5000)
+  await leaving
+  vi.useRealTimers()
   expect(gotoPage).toHaveBeenCalledOnce()
 
   reply(BEST_COUPON, { returnCode: 0, object: null })
