@@ -10,7 +10,7 @@ const { goods, brand, content, cart, flash, flashOfMarch, groups, campaign, myCo
 const rules: Rule[] = [
   goods,
   brand,
-  ['shop/index', content[1]],
+  ['/shop/index', content[1]],
   cart,
   flash,
   flashOfMarch,

@@ -30,6 +30,7 @@ it.each([
   [`${origin}/shop/index.html?type=4512`, '/pages/cms/cms?type=4512&name='],
   [`${origin}/shop/zt.html?type=4512`, '/pages/cms/cms?type=4512&name='],
   [`${origin}/shop/cart/cartList.html`, '/pages/tabBar/shoppingCartPages'],
+  ['https://helan.shop/index.html', webView('https://helan.shop/index.html')],
   [`${origin}/shop/flash/index/4201.html`, '/pages/packageMS/pages/msIndexPage?c=4201'],
   [`${origin}/yx/h5/page/index/alias/ms114`, '/pages/packageMS/pages/msIndexPage?c=4201'],
   [`${origin}/shop/group/product/index/1464.html`, `${GROUP}/groupListPage?id=1464`],

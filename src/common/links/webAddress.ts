@@ -54,22 +54,22 @@ const CAMPAIGN = '/pages/newdouble11/newdouble11?pageId=11'
 /** Rules shared by web site links and external links. The first fragment found in the address wins. */
 export const sharedRules = {
   goods: [
-    'shop/sp-',
+    '/shop/sp-',
     (_, decoded) =>
-      `/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(/shop\/sp-([^.?#/&]*)/.exec(decoded)![1]!)}`,
+      `/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(/\/shop\/sp-([^.?#/&]*)/.exec(decoded)![1]!)}`,
   ],
-  brand: ['shop/brand/index.html', (address) => `/pages/search/brandPages?id=${valueOf(address, 'id')}&name=`],
-  content: [/shop\/(index|zt\.html)/, (address) => `/pages/cms/cms?type=${valueOf(address, 'type')}&name=`],
+  brand: ['/shop/brand/index.html', (address) => `/pages/search/brandPages?id=${valueOf(address, 'id')}&name=`],
+  content: [/\/shop\/(index|zt\.html)/, (address) => `/pages/cms/cms?type=${valueOf(address, 'type')}&name=`],
   cart: [CART, () => '/pages/tabBar/shoppingCartPages'],
-  flash: ['shop/flash', (_, decoded) => withId(FLASH, idAfter(decoded, 'index/'))],
+  flash: ['/shop/flash', (_, decoded) => withId(FLASH, idAfter(decoded, 'index/'))],
   flashOfMarch: ['alias/ms114', () => FLASH + '4201'],
-  groups: ['shop/group/product', (_, decoded) => withId(GROUPS, idAfter(decoded, 'index/'))],
+  groups: ['/shop/group/product', (_, decoded) => withId(GROUPS, idAfter(decoded, 'index/'))],
   campaign: ['page/index/alias/newdouble', (_, decoded) => withId(CAMPAIGN, idAfter(decoded, 'newdouble11'))],
   myCoupons: ['score/member/weixin/myCouponList', () => '/pages/discountCoupon/myCoupon'],
 } satisfies Record<string, Rule>
 
 const search: Rule = [
-  'shop/search/s.html',
+  '/shop/search/s.html',
   (address) => withId('/pages/search/searchListPages?listType=search&searchVua=', searchWord(address)),
 ]
 const bargains: Rule = ['page/index/alias/kanjia', (address) => pageOfJump(address)]
