@@ -1,3 +1,4 @@
+import { parseAddress } from '@/common/links/webAddress'
 import { APP_TYPE } from '@/common/links/webViewLink'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { changeUrl } from '@/common/values/secureAddress'
@@ -11,9 +12,16 @@ export const webTitles = [
   { address: staticHost + 'o/2021orv/trial_guidelines/index.html', title: '0元试用指南' },
 ]
 
+/** Shared links to an article often have more parameters than the article needs. */
+function isFollowArticle(address: string) {
+  const url = parseAddress(address)
+  const article = new URL(webPages.followArticle)
+  const isSamePage = url?.origin === article.origin && url.pathname === article.pathname
+  return isSamePage && [...article.searchParams].every(([name, value]) => url.searchParams.get(name) === value)
+}
+
 /** What the general container loads: the account's article opens only inside WeChat, its guide everywhere. */
-export const openableAddress = (url: string) =>
-  changeUrl(url.includes(webPages.followArticle) ? webPages.followGuide : url)
+export const openableAddress = (url: string) => changeUrl(isFollowArticle(url) ? webPages.followGuide : url)
 
 /** What events call a web page; long addresses keep their end. */
 export function webPageContext(address: string) {
