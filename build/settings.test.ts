@@ -17,6 +17,7 @@ it.each([
   ['SHOP_API_HOST', 'https://shop.example/api', 'must end'],
   ['SHOP_API_HOST', '//shop.example/api/', 'must begin'],
   ['SHOP_API_HOST', 'https://shop.example:port/api/', 'must begin'],
+  ['SHOP_API_HOST', 'https://staff:secret@shop.example/api/', 'must not have a name'],
   ['SHOP_PAY_HOST', 'http://pay.example/', 'must begin'],
   ['SHOP_PAY_HOST', 'http://localhost.example/', 'must begin'],
   ['SHOP_VIDEO_ROOT', 'https://video.example', 'must end'],

@@ -6,12 +6,15 @@ import { loadEnv, type Plugin } from 'vite'
 type Form = (value: string) => string | undefined
 
 /** Not plain http: the client upgrades pictures to https and gives tokens only to https pages. */
-const address: Form = (value) =>
-  /^(https:\/\/[^/]|http:\/\/(localhost|127\.0\.0\.1)(:|\/|$)|\/(?!\/))/.test(value) &&
-  !/\s/.test(value) &&
-  URL.canParse(value, 'https://client.example')
-    ? undefined
-    : 'must begin with "https://", or with "/" for the client\'s own origin'
+const address: Form = (value) => {
+  const isAddress =
+    /^(https:\/\/[^/]|http:\/\/(localhost|127\.0\.0\.1)(:|\/|$)|\/(?!\/))/.test(value) &&
+    !/\s/.test(value) &&
+    URL.canParse(value, 'https://client.example')
+  if (!isAddress) return 'must begin with "https://", or with "/" for the client\'s own origin'
+  const hasName = /^https?:\/\/[^/?#]*@/.test(value)
+  return hasName ? 'must not have a name or password: browsers refuse it, and shoppers could read it' : undefined
+}
 
 /** Paths are appended to a folder as they are, and to a root after a "/". */
 const folder: Form = (value) => address(value) ?? (/^[^?#]*\/$/.test(value) ? undefined : 'must end with "/"')
