@@ -24,7 +24,6 @@ export const debugApiHost = onOrigin(import.meta.env.SHOP_DEBUG_API_HOST) || api
 /** Root of the shop's web site, without a final "/". */
 export const h5Path = onOrigin(import.meta.env.SHOP_WEB_ROOT)
 export const imageRoot = onOrigin(import.meta.env.SHOP_IMAGE_ROOT)
-export const oldImageRoot = onOrigin(import.meta.env.SHOP_OLD_IMAGE_ROOT) || imageRoot
 export const imageProxyRoot = onOrigin(import.meta.env.SHOP_IMAGE_PROXY_ROOT) || imageRoot
 export const testImageRoot = onOrigin(import.meta.env.SHOP_TEST_IMAGE_ROOT) || imageRoot
 export const videoRoot = onOrigin(import.meta.env.SHOP_VIDEO_ROOT) || imageRoot

@@ -45,7 +45,6 @@ const OPTIONAL: Record<string, Form> = {
   SHOP_TERMINAL_TYPE: oneOf('ANDROID', 'IOS'),
   SHOP_DEBUG: oneOf('yes', 'no'),
   SHOP_DEBUG_API_HOST: folder,
-  SHOP_OLD_IMAGE_ROOT: folder,
   SHOP_IMAGE_PROXY_ROOT: folder,
   SHOP_TEST_IMAGE_ROOT: folder,
   SHOP_VIDEO_ROOT: folder,

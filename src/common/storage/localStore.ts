@@ -235,7 +235,7 @@ export const localStore = {
   geth5path: () => settings.h5Path,
   getDomainNameAddress: () => settings.h5Path + '/',
   getUrlImage: () => settings.imageRoot,
-  getUrlImage_old: () => settings.oldImageRoot,
+  getUrlImage_old: () => settings.imageRoot,
   getUrlImage_weixin: () => settings.imageProxyRoot,
   getalicompress: () => '?x-oss-process=style/300X300',
   getShareDefaultImage: () => settings.shareImage,
