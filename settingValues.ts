@@ -10,8 +10,8 @@ declare global {
 
 const page = new URL(typeof location === 'undefined' ? 'http://localhost' : location.href)
 
-/** "/…" means the page's own origin. */
-const onOrigin = (address = '') => (address.startsWith('/') ? page.origin + address : address)
+/** In the form in which browsers give addresses, so that both can be compared. "/…" means the page's own origin. */
+const onOrigin = (address = '') => address && new URL(address.startsWith('/') ? page.origin + address : address).href
 
 export const version = '3.6.2'
 export const isRelease = import.meta.env.SHOP_DEBUG !== 'yes'
@@ -22,7 +22,7 @@ export const terminalType = import.meta.env.SHOP_TERMINAL_TYPE === 'IOS' ? ('IOS
 export const apiHost = onOrigin(import.meta.env.SHOP_API_HOST)
 export const debugApiHost = onOrigin(import.meta.env.SHOP_DEBUG_API_HOST) || apiHost
 /** Root of the shop's web site, without a final "/". */
-export const h5Path = onOrigin(import.meta.env.SHOP_WEB_ROOT)
+export const h5Path = onOrigin(import.meta.env.SHOP_WEB_ROOT).replace(/\/+$/, '')
 export const imageRoot = onOrigin(import.meta.env.SHOP_IMAGE_ROOT)
 export const imageProxyRoot = onOrigin(import.meta.env.SHOP_IMAGE_PROXY_ROOT) || imageRoot
 export const testImageRoot = onOrigin(import.meta.env.SHOP_TEST_IMAGE_ROOT) || imageRoot

@@ -13,7 +13,7 @@ const standIn = parseEnv(readFileSync('.env.stand-in', 'utf8'))
 it.each([
   ['SHOP_IMAGE_ROOT', '', 'has no value'],
   ['SHOP_WEB_ROOT', 'shop.example', 'must begin'],
-  ['SHOP_WEB_ROOT', 'https://shop.example/', 'must not end'],
+  ['SHOP_WEB_ROOT', 'https://shop.example/?a=1', 'must not have a query'],
   ['SHOP_API_HOST', 'https://shop.example/api', 'must end'],
   ['SHOP_API_HOST', '//shop.example/api/', 'must begin'],
   ['SHOP_API_HOST', 'https://shop.example:port/api/', 'must begin'],

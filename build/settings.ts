@@ -16,10 +16,9 @@ const address: Form = (value) => {
   return hasName ? 'must not have a name or password: browsers refuse it, and shoppers could read it' : undefined
 }
 
-/** Paths are appended to a folder as they are, and to a root after a "/". */
+/** Paths are appended to both; a root may lack its final "/". */
 const folder: Form = (value) => address(value) ?? (/^[^?#]*\/$/.test(value) ? undefined : 'must end with "/"')
-const root: Form = (value) =>
-  address(value) ?? (/[?#]|\/$/.test(value) ? 'must not end with "/" or a query' : undefined)
+const root: Form = (value) => address(value) ?? (/[?#]/.test(value) ? 'must not have a query' : undefined)
 
 const text: Form = () => undefined
 const oneOf =

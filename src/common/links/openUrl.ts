@@ -3,6 +3,7 @@ import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { platform } from '@/platform'
 import { settings } from '@settings'
+import { browserForm } from './parseAddress'
 import { HOME_PAGE, schemeHandler } from './schemeHandler'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
@@ -17,9 +18,7 @@ type Target =
 const { origin, host } = new URL(settings.h5Path)
 const SCHEME = 'ruzeruzor'
 const ACTIONS = `${SCHEME}://${host}/`
-const ROOTS = new Set(
-  [settings.h5Path + '/', origin + '/', origin].flatMap((root) => [root, root.replace('https:', 'http:')]),
-)
+const ROOTS = new Set([settings.h5Path + '/', origin + '/'].flatMap((root) => [root, root.replace('https:', 'http:')]))
 
 const page = (address: string): Target => (address ? { page: address } : undefined)
 
@@ -113,7 +112,7 @@ export function targetOf(link: string): Target {
   if (link.includes(`${ACTIONS}nativeXCXZB`) && link.includes('room_id=')) {
     return { text: '请在禾岚栖町微信小程序上观看直播!' }
   }
-  if (ROOTS.has(link)) return page(HOME_PAGE)
+  if (ROOTS.has(browserForm(link))) return page(HOME_PAGE)
   if (/^https?:\/\//.test(link)) return page(pageOfSite(link) || pageOfWebAddress(link))
   if (/^[SY]/.test(link) && [10, 11, 13, 14].includes(link.length)) {
     return page(`/pages/goodsDetails/goodsDetailsPages?code=${encodeURIComponent(link)}`)

@@ -2,17 +2,10 @@ import { departments } from '@/common/values/departments'
 import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
+import { parseAddress } from './parseAddress'
 
 const SITE = new URL(settings.h5Path)
 const CART = `${SITE.origin}/shop/cart/cartList.html`
-
-export function parseAddress(address: string) {
-  try {
-    return new URL(address)
-  } catch {
-    return undefined
-  }
-}
 
 /** The client page that corresponds to a web site page; both use the same paths and queries. */
 export function pageOfSite(address: string) {

@@ -1,7 +1,8 @@
 import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
-import { pageOfSite, parseAddress } from './webAddress'
+import { parseAddress } from './parseAddress'
+import { pageOfSite } from './webAddress'
 
 /** Tells the shop's web pages that they are shown inside this client. */
 export const APP_TYPE = 'app'

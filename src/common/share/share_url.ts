@@ -1,3 +1,4 @@
+import { browserForm } from '@/common/links/parseAddress'
 import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { localStore } from '@/common/storage/localStore'
 import { host, writeQuery } from '@/host'
@@ -22,11 +23,12 @@ export function materialQrPicture(link: string) {
 }
 
 /** The path in a poster's QR code: the poster's own link if it points into this client, otherwise the top page. */
-function posterPath(link: string | undefined, query: string) {
+function posterPath(address = '', query: string) {
   const root = webRoot()
+  const link = address.includes(root) ? address : browserForm(address)
   if (link === root) return HOME_PAGE
   const tag = `tag=${localStore.getLumo_my_tag()}`
-  if (!link?.includes(root)) return `${route()}?${query}&${tag}`
+  if (!link.includes(root)) return `${route()}?${query}&${tag}`
   const path = link.replace(root, '')
   return `/${path}${path.includes('?') ? '&' : '?'}${tag}`
 }

@@ -1,4 +1,4 @@
-import { parseAddress } from '@/common/links/webAddress'
+import { parseAddress } from '@/common/links/parseAddress'
 import { APP_TYPE } from '@/common/links/webViewLink'
 import { getGlobalAPP } from '@/common/storage/globalData'
 import { changeUrl } from '@/common/values/secureAddress'

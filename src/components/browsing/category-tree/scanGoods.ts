@@ -1,4 +1,5 @@
 import { goodsPage, webPage } from '@/common/links/pageAddresses'
+import { browserForm } from '@/common/links/parseAddress'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { platform } from '@/platform'
@@ -11,8 +12,8 @@ const openWebView = (type: string, url: string) => schemeHandler.gotoPage(webPag
 export function openScanned(text: string) {
   const goods = /shop\/sp-([^./?#&]+)/.exec(text)?.[1]
   if (goods) schemeHandler.gotoPage(goodsPage({ code: goods }))
-  else if (text === settings.webPages.appDownload) openWebView('下载app', text)
-  else if (text === settings.webPages.webLogin) openWebView('登录web', text)
+  else if (browserForm(text) === settings.webPages.appDownload) openWebView('下载app', text)
+  else if (browserForm(text) === settings.webPages.webLogin) openWebView('登录web', text)
 }
 
 export async function scanGoods() {
