@@ -3,20 +3,35 @@ import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
 import { parseAddress } from './parseAddress'
+import { HOME_PAGE } from './schemeHandler'
 
-const SITE = new URL(settings.h5Path)
-const CART = `${SITE.origin}/shop/cart/cartList.html`
+const CART = `${new URL(settings.h5Path).origin}/shop/cart/cartList.html`
 
-/** The client page that corresponds to a web site page; both use the same paths and queries. */
-export function pageOfSite(address: string) {
+function readAddress(address: string) {
   const url = parseAddress(address)
-  if (url?.origin !== SITE.origin) return ''
   // As the web server reads it.
-  url.pathname = decodeOnce(url.pathname).replace(/\/{2,}/g, '/')
-  const path = url.pathname.slice(SITE.pathname.length)
-  const isPage = url.pathname.startsWith(SITE.pathname) && path.startsWith('/pages/')
-  return isPage ? path + url.search + url.hash : ''
+  if (url) url.pathname = decodeOnce(url.pathname).replace(/\/{2,}/g, '/')
+  return { place: url ? url.origin + url.pathname : '', query: url?.search ?? '', hash: url?.hash ?? '' }
 }
+
+const SITE = readAddress(settings.h5Path + '/').place
+/** The folder that serves this client. */
+const CLIENT = readAddress(new URL('.', location.href).href).place
+const OWN_ADDRESSES = [CLIENT, CLIENT.slice(0, -1), CLIENT + 'index.html']
+
+/**
+ * The client page that an address leads to. The web site's pages have the same paths and queries; the client's own
+ * address has its page after the "#".
+ */
+export function pageOfSite(address: string) {
+  const { place, query, hash } = readAddress(address)
+  if (OWN_ADDRESSES.includes(place)) return hash.startsWith('#/pages/') ? hash.slice(1) : HOME_PAGE
+  return place.startsWith(SITE + 'pages/') ? place.slice(SITE.length - 1) + query + hash : ''
+}
+
+/** Whether the client's own web server gets the address in the end: the site may redirect its pages and hand-off pages. */
+export const leadsToClient = (address: string) =>
+  !!pageOfSite(address) || [SITE, CLIENT].some((root) => readAddress(address).place.startsWith(root + 'hybrid/'))
 
 /** A parameter of an address, encoded exactly once for a page's query, however often it was encoded before. */
 const valueOf = (address: string, name: string) =>

@@ -2,7 +2,7 @@ import { md5 } from '@/common/server/signing'
 import { localStore } from '@/common/storage/localStore'
 import { settings } from '@settings'
 import { parseAddress } from './parseAddress'
-import { pageOfSite } from './webAddress'
+import { leadsToClient } from './webAddress'
 
 /** Tells the shop's web pages that they are shown inside this client. */
 export const APP_TYPE = 'app'
@@ -19,10 +19,10 @@ export function isOwnAddress(address: string) {
 
 /**
  * Adds the member's hashed id and token to an address of the shop. Other addresses are returned unchanged, and so are
- * the site's page addresses: they lead to this client, which would have the token in its own address.
+ * those that lead to this client, which would have the token in its own address.
  */
 export function withViewer(address: string) {
-  if (!isOwnAddress(address) || pageOfSite(address)) return address
+  if (!isOwnAddress(address) || leadsToClient(address)) return address
   const id = localStore.getMemberID()
   const query = [
     `appType=${APP_TYPE}`,
