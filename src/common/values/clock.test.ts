@@ -15,7 +15,7 @@ beforeEach(() => void vi.useFakeTimers({ now: readTimeText('2025-01-31 18:00:00'
 
 it.each([
   { text: '2025-03-09 02:30:00', utc: Date.UTC(2025, 2, 8, 18, 30) }, // an hour that New York's clocks skip
-  { text: '2025/3/9 2:30', utc: Date.UTC(2025, 2, 8, 18, 30) },
+  { text: ' 2025/3/9  2:30 ', utc: Date.UTC(2025, 2, 8, 18, 30) },
   { text: '2025-03-09T02:30:00.0', utc: Date.UTC(2025, 2, 8, 18, 30) },
   { text: '2025-03-09', utc: Date.UTC(2025, 2, 8, 16) },
   { text: '2025-03-09T02:30:00Z', utc: Date.UTC(2025, 2, 9, 2, 30) },

@@ -8,8 +8,8 @@ export const DAY = 24 * HOUR
 /** China's distance from UTC, all year round. */
 export const SHOP_OFFSET = 8 * HOUR
 
-/** "2026-05-01 10:00:00" and the like, perhaps with decimals. */
-const SHOP_TEXT = /^(\d+)[-/](\d+)[-/](\d+)(?:[ T]([\d:]+)(?:\.\d+)?)?$/
+/** "2026-05-01 10:00:00" and the like, perhaps with decimals or, where people type it, more spaces. */
+const SHOP_TEXT = /^\s*(\d+)[-/](\d+)[-/](\d+)(?:[ T]+([\d:]+)(?:\.\d+)?)?\s*$/
 
 /** Parses a date text of the server to milliseconds; NaN if there is none. */
 export function readTime(text: string | null | undefined) {
