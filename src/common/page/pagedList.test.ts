@@ -57,13 +57,25 @@ it('ends at an empty page and keeps its rows', async () => {
   expect([list.tail.value, list.rows.value, asked.length]).toEqual(['end', [1, 2], 2])
 })
 
-it('ends when a service without a total repeats its last page', async () => {
-  const loadRepeatedly = async (page: number) => ({ rows: page > 1 ? [3, 4] : [1, 2] })
-  const list = usePagedList({ loadPage: loadRepeatedly, pageSize: 2, idOf: (row) => row })
+it.each([
+  { service: 'without a total', total: undefined, idOf: (row: number) => row },
+  { service: 'that counts a row which it leaves out', total: 5, idOf: (row: number) => row },
+  { service: 'that does so and sends no ids', total: 5, idOf: undefined },
+])('ends when a service $service repeats its last page, also after a reload', async ({ total, idOf }) => {
+  const pages: number[] = []
+  async function loadRepeatedly(page: number) {
+    pages.push(page)
+    return { rows: page > 1 ? [3, 4] : [1, 2], total }
+  }
+  const list = usePagedList({ loadPage: loadRepeatedly, pageSize: 2, idOf })
   await list.loadFirst()
-  await list.loadNext()
-  await list.loadNext()
+  for (let reach = 0; reach < 3; reach++) await list.loadNext()
+  for (let times = 0; times < 2; times++) {
+    await list.reloadAsLong()
+    await settled()
+  }
   expect([list.rows.value, list.tail.value]).toEqual([[1, 2, 3, 4], 'end'])
+  expect(pages).toEqual([1, 2, 3, 1, 2, 3, 1, 2, 3])
 
   const found = []
   for await (const rows of findPages(loadRepeatedly)) found.push(...rows)
@@ -84,10 +96,21 @@ it('does so by the total where rows have no id, and keeps equal ones', async () 
   void list.loadFirst()
   await asked[0]!.answer([9, 9], 5)
   await next(list)
-  await asked[1]!.answer([9, 9], 5)
+  await asked[1]!.answer([9, 8], 5)
   await next(list)
-  await asked[2]!.answer([9, 8], 6)
-  expect(list.rows.value).toEqual([9, 9, 9, 9, 8])
+  await asked[2]!.answer([8, 7], 6)
+  expect(list.rows.value).toEqual([9, 9, 9, 8, 7])
+})
+
+it('goes on after a page of rows that are all there already because others were added', async () => {
+  const list = usePagedList({ loadPage, pageSize: 2, idOf: (row) => row })
+  void list.loadFirst()
+  await asked[0]!.answer([4, 3], 4)
+  await next(list)
+  await asked[1]!.answer([4, 3], 6)
+  await next(list)
+  await asked[2]!.answer([2, 1], 6)
+  expect([asked[2]!.page, list.rows.value]).toEqual([3, [4, 3, 2, 1]])
 })
 
 it.each([
@@ -146,6 +169,24 @@ it('looks by itself whether more follows a short first page, which cannot be scr
   await asked[0]!.answer([1, 2])
   await asked[1]!.answer([])
   expect([asked[1]!.page, list.rows.value, list.tail.value]).toEqual([2, [1, 2], 'end'])
+})
+
+it('reports a failed next page only to a shopper who has asked for it', async () => {
+  const list = usePagedList({ loadPage, pageSize: 20 })
+  void list.loadFirst()
+  await asked[0]!.answer([1, 2])
+  await asked[1]!.refuse()
+  expect(list.tail.value).toBe('more')
+  await next(list)
+  await asked[2]!.refuse()
+  expect(list.tail.value).toBe('failed')
+
+  await next(list)
+  await asked[3]!.answer([])
+  void list.reloadAsLong()
+  await asked[5]!.refuse()
+  await asked[4]!.answer([1, 2, 3])
+  expect([list.status.value, list.rows.value]).toEqual(['ready', [1, 2, 3]])
 })
 
 it('reloads the same pages in their usual size, keeps the rows meanwhile and continues after them', async () => {

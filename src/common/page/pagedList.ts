@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { amountOf, type Sent } from '@/common/values/sentValues'
+import { ignoreFailure } from '@/common/server/request'
 import { newestOnly } from '@/common/waiting/newestOnly'
 import { currentMemberId, describeFailure, toastReloadFailure, type LoadStatus } from './loadState'
 
@@ -11,29 +12,59 @@ export interface ListPage<Row> {
   isLast?: boolean
 }
 
-/** Services may leave rows out of a page, so a short one says nothing: only the total or an empty page ends a list. */
-function hasEnded(loaded: number, { rows, total, isLast = false }: ListPage<unknown>) {
-  const length = amountOf(total)
-  return isLast || !rows.length || (length > 0 && loaded >= length)
+interface RowOptions<Row> {
+  /** Tells the rows apart. Defaults to their `id`. */
+  idOf?: (row: Row) => unknown
+}
+
+/** A list as far as it has been loaded. */
+interface Loaded<Row> {
+  rows: Row[]
+  /** Without the page that brought nothing new and so ended the list. */
+  pageCount: number
+  total: number
+  /** The content of the last page: a service may repeat it, also without ids. */
+  lastPage: string
+  /** Not set while more may follow. `told`: by the total or `isLast`. `tried`: a further page brought nothing new. */
+  end?: 'told' | 'tried'
+}
+
+const nothing: Loaded<never> = { rows: [], pageCount: 0, total: 0, lastPage: '' }
+
+/**
+ * Adds the page with this number, from 1, to a list, and says whether the list ends there: at its total, or at a page
+ * that brings nothing new. That page is empty or, from some services, the last one again. A short page says nothing,
+ * because services may leave rows out.
+ */
+function addPage<Row>(list: Loaded<Row>, page: ListPage<Row>, number: number, options: RowOptions<Row>): Loaded<Row> {
+  const { idOf = (row) => (row as { id?: unknown }).id } = options
+  const keyOf = (row: Row) => String(idOf(row) ?? '')
+  const known = new Set(list.rows.map(keyOf))
+  const total = amountOf(page.total)
+  // Rows that the server added meanwhile have pushed as many onto this page.
+  const pushedOn = list.total ? Math.max(0, total - list.total) : 0
+  const isNew = (row: Row, index: number) => (keyOf(row) ? !known.has(keyOf(row)) : index >= pushedOn)
+
+  const lastPage = JSON.stringify(page.rows.map((row) => keyOf(row) || row))
+  const added = lastPage === list.lastPage ? [] : page.rows.filter(isNew)
+  const rows = [...list.rows, ...added]
+  const isWhole = total > 0 && rows.length >= total
+  // All rows of a page may have been pushed on, and others follow.
+  if (!added.length && !(page.rows.length && pushedOn)) return { ...list, total, lastPage, end: 'tried' }
+  return { rows, pageCount: number, total, lastPage, end: page.isLast || isWhole ? 'told' : undefined }
 }
 
 /** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. */
 export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPage<Row>>, firstPage = 1) {
-  let loaded = 0
-  let before = ''
-  for (let number = firstPage; ; number++) {
-    const page = await loadPage(number)
-    const text = JSON.stringify(page.rows)
-    // Some services repeat their last page for ever.
-    if (text === before) return
-    before = text
-    yield page.rows
-    loaded += page.rows.length
-    if (hasEnded(loaded, page)) return
+  let list: Loaded<Row> = nothing
+  while (!list.end) {
+    const known = list.rows.length
+    list = addPage(list, await loadPage(firstPage + list.pageCount), list.pageCount + 1, {})
+    yield list.rows.slice(known)
   }
 }
 
-interface PagedListOptions<Row> {
+interface PagedListOptions<Row> extends RowOptions<Row> {
   /**
    * Fetches a page for the current tab, search word or filter. The size is always `pageSize`. A reload asks for several
    * at once, so take what a reply says of the whole list, such as its counts, from the first page only.
@@ -41,8 +72,6 @@ interface PagedListOptions<Row> {
   loadPage: (page: number, pageSize: number) => Promise<ListPage<Row>>
   /** Left out where the service has a page size of its own. */
   pageSize?: number
-  /** Tells the rows apart. Defaults to their `id`. */
-  idOf?: (row: Row) => unknown
   /** Some services count from 0. */
   firstPage?: number
   /** A reload that finds nothing leaves the rows as they are. */
@@ -61,7 +90,6 @@ interface PagedListOptions<Row> {
  */
 export function usePagedList<Row>(options: PagedListOptions<Row>) {
   const { loadPage, pageSize = 0, firstPage = 1, keepsRowsIfEmpty, isPublic, fallbackText } = options
-  const { idOf = (row) => (row as { id?: unknown }).id } = options
   const rows = shallowRef<Row[]>([])
   /** The state of the whole list. */
   const status = ref<LoadStatus>('loading')
@@ -69,47 +97,46 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
   const tail = ref<'more' | 'loading' | 'end' | 'failed'>('more')
   const problem = ref('')
   const startRequest = newestOnly()
-  let pageCount = 0
-  let total = 0
+  let loaded: Loaded<Row> = nothing
   let loadedFor = ''
   let startOver: Promise<void> | undefined
 
-  const keyOf = (row: Row) => String(idOf(row) ?? '')
-
-  function append(listed: Row[], added: Row[]) {
-    const keys = new Set(listed.map(keyOf))
-    return [...listed, ...added.filter((row) => !keyOf(row) || !keys.has(keyOf(row)))]
+  function show(list: Loaded<Row>) {
+    loaded = list
+    rows.value = list.rows
+    tail.value = list.end ? 'end' : 'more'
   }
 
-  /** The last of them decides whether more follow. */
-  async function loadFirstPages(count: number) {
-    const pages = await Promise.all(Array.from({ length: count }, (_, page) => loadPage(firstPage + page, pageSize)))
-    return { found: pages.map((page) => page.rows).reduce(append), last: pages.at(-1)! }
-  }
-
-  /** Some services repeat their last page for ever: without a total, one that brings nothing new ends the list too. */
-  function settle(page: ListPage<Row>, hasNew = true) {
-    total = amountOf(page.total)
-    tail.value = hasEnded(rows.value.length, page) || !(total || hasNew) ? 'end' : 'more'
+  /** Includes the page that ended the list by bringing nothing new: more may follow by now, but this one may fail. */
+  async function loadPages() {
+    const { pageCount, end } = loaded
+    const count = Math.max(1, pageCount + Number(end === 'tried'))
+    const pages = await Promise.all(
+      Array.from({ length: count }, (_, index) => {
+        const page = loadPage(firstPage + index, pageSize)
+        return index && index === pageCount ? page.catch(ignoreFailure) : page
+      }),
+    )
+    return pages
+      .filter((page) => !!page)
+      .reduce<Loaded<Row>>((list, page, index) => addPage(list, page, index + 1, options), nothing)
   }
 
   /** Swaps the whole list at once. */
-  async function replace(pages: number): Promise<void> {
+  async function replace(): Promise<void> {
     const isCurrent = startRequest()
     const memberId = currentMemberId()
     if (tail.value === 'loading') tail.value = 'more'
     try {
-      const { found, last } = await loadFirstPages(pages)
+      const list = await loadPages()
       if (!isCurrent()) return
       if (memberId !== currentMemberId()) return await loadFirst()
-      if (keepsRowsIfEmpty && rows.value.length && !found.length) return
-      rows.value = found
+      if (keepsRowsIfEmpty && rows.value.length && !list.rows.length) return
+      show(list)
       loadedFor = memberId
-      pageCount = pages
-      settle(last)
       status.value = 'ready'
       // Probably the whole list, too short to scroll: the shopper is not asked to load more of it.
-      if (tail.value === 'more' && found.length < pageSize) void loadNext()
+      if (list.rows.length < pageSize) void loadAhead()
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
@@ -121,9 +148,10 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
 
   /** For another tab, search word or filter: the skeleton replaces the old rows at once. */
   function loadFirst() {
+    loaded = nothing
     rows.value = []
     status.value = 'loading'
-    return (startOver = replace(1))
+    return (startOver = replace())
   }
 
   const hasOwnRows = () => status.value === 'ready' && loadedFor === currentMemberId()
@@ -135,34 +163,33 @@ export function usePagedList<Row>(options: PagedListOptions<Row>) {
   function reloadAsLong() {
     const keepsRows = isPublic ? status.value === 'ready' : hasOwnRows()
     if (!keepsRows) return loadFirst()
-    return (startOver = replace(Math.max(1, pageCount)))
+    return (startOver = replace())
   }
 
-  async function loadNext() {
+  async function loadMore(stateOfFailure: 'failed' | 'more') {
     await startOver
     if (status.value !== 'ready' || tail.value === 'loading' || tail.value === 'end') return
     const isCurrent = startRequest()
     tail.value = 'loading'
     try {
-      const page = await loadPage(firstPage + pageCount, pageSize)
+      const page = await loadPage(firstPage + loaded.pageCount, pageSize)
       if (!isCurrent()) return
       if (!isPublic && loadedFor !== currentMemberId()) return await loadFirst()
-      // Rows without an id that moved on to this page are counted instead.
-      const pushedOn = total ? amountOf(page.total) - total : 0
-      const added = page.rows.filter((row, index) => keyOf(row) || index >= pushedOn)
-      const known = rows.value.length
-      rows.value = append(rows.value, added)
-      pageCount += 1
-      settle(page, rows.value.length > known)
+      show(addPage({ ...loaded, rows: rows.value }, page, loaded.pageCount + 1, options))
     } catch (error) {
       const failure = describeFailure(error, fallbackText)
       if (!isCurrent()) return
-      tail.value = 'failed'
+      tail.value = stateOfFailure
       problem.value = failure.problem
     }
   }
 
-  return { rows, status, tail, problem, loadFirst, loadOnce, loadNext, reloadAsLong }
+  const loadNext = () => loadMore('failed')
+
+  /** Loads the next page although the shopper hasn't asked for it: a failure stays silent. */
+  const loadAhead = () => loadMore('more')
+
+  return { rows, status, tail, problem, loadFirst, loadOnce, loadNext, loadAhead, reloadAsLong }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>

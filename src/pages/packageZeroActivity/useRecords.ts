@@ -31,7 +31,7 @@ function useRaffleList<Row>(
       return { rows: listOf(object?.data?.list).filter(productOf) }
     },
   })
-  watch(list.rows, ({ length }) => length > 0 && length < SCREENFUL && list.loadNext())
+  watch(list.rows, ({ length }) => length > 0 && length < SCREENFUL && list.loadAhead())
 
   const isGuest = useMembersOnly(list.reloadAsLong, askToLogIn)
   const refresh = async () => (isGuest.value ? undefined : list.reloadAsLong())

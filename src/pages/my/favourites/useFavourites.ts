@@ -21,7 +21,7 @@ async function loadPage(pageIndex: number, pageSize: number) {
   const codes = listOf(object?.result).map(({ singleCode }) => singleCode)
   const goods = await findGoods(codes)
   return {
-    rows: codes.map((code) => goods.find((one) => one.code === code)),
+    rows: codes.map((code) => ({ code, goods: goods.find((one) => one.code === code) })),
     total: object?.totalCount,
     isLast: pageIndex * pageSize >= MOST_SHOWN,
   }
@@ -29,6 +29,6 @@ async function loadPage(pageIndex: number, pageSize: number) {
 
 /** The member's favourite products, in the order of the favourites. */
 export function useFavourites() {
-  const list = usePagedList({ loadPage, idOf: (goods) => goods?.code, pageSize: 16 })
-  return { list, goods: computed(() => list.rows.value.filter((goods) => !!goods)) }
+  const list = usePagedList({ loadPage, idOf: ({ code }) => code, pageSize: 16 })
+  return { list, goods: computed(() => list.rows.value.flatMap(({ goods }) => goods ?? [])) }
 }
