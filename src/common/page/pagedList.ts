@@ -15,6 +15,8 @@ export interface ListPage<Row> {
 interface RowOptions<Row> {
   /** Tells the rows apart. Defaults to their `id`. */
   idOf?: (row: Row) => unknown
+  /** Says which rows the total counts, such as products without the pictures between them. Defaults to all. */
+  isCounted?: (row: Row) => boolean
 }
 
 /** A list as far as it has been loaded. */
@@ -37,7 +39,7 @@ const nothing: Loaded<never> = { rows: [], pageCount: 0, total: 0, lastPage: '' 
  * because services may leave rows out.
  */
 function addPage<Row>(list: Loaded<Row>, page: ListPage<Row>, number: number, options: RowOptions<Row>): Loaded<Row> {
-  const { idOf = (row) => (row as { id?: unknown }).id } = options
+  const { idOf = (row) => (row as { id?: unknown }).id, isCounted = () => true } = options
   const keyOf = (row: Row) => String(idOf(row) ?? '')
   const known = new Set(list.rows.map(keyOf))
   const total = amountOf(page.total)
@@ -48,7 +50,7 @@ function addPage<Row>(list: Loaded<Row>, page: ListPage<Row>, number: number, op
   const lastPage = JSON.stringify(page.rows.map((row) => keyOf(row) || row))
   const added = lastPage === list.lastPage ? [] : page.rows.filter(isNew)
   const rows = [...list.rows, ...added]
-  const isWhole = total > 0 && rows.length >= total
+  const isWhole = total > 0 && rows.filter(isCounted).length >= total
   // All rows of a page may have been pushed on, and others follow.
   if (!added.length && !(page.rows.length && pushedOn)) return { ...list, total, lastPage, end: 'tried' }
   return { rows, pageCount: number, total, lastPage, end: page.isLast || isWhole ? 'told' : undefined }

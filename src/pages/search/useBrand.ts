@@ -48,6 +48,7 @@ export function useBrand(id: string) {
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
     idOf: entryId,
+    isCounted: ({ kind }) => kind === 'goods',
     isPublic: true,
     async loadPage(page, pageSize) {
       const categoryName = category.value === ALL ? '' : category.value

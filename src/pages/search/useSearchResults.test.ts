@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { couponGoodsPage } from '@/common/coupons/coupons'
+import { entryId } from '@/common/goods/goods'
 import { readQuery, type Query } from '@/host'
 import { holdNext, noNetwork, openShop, reportedEvents } from '@gateway/testing'
 import { settings } from '@settings'
@@ -139,6 +140,20 @@ it('never mixes the pages of two sort orders, and retries a failed page', async 
   expect(shop.calls(SEARCH).at(-1)!.currentPage).toBe('2')
   const codes = goodsOf(found).map(({ code }) => code)
   expect([codes.length, new Set(codes).size]).toEqual([60, 60])
+})
+
+it('finds every product behind the campaign pictures, which the total leaves out', async () => {
+  const shop = openShop({ guest: true })
+  const picture = { img_url: 'https://shop/a.png', h5_url: 'https://shop/a' }
+  const pages = [[picture, { singleCode: 'S1' }, { singleCode: 'S2' }], [{ singleCode: 'S3' }]]
+  shop.reply(SEARCH, ({ fields }) => ({
+    returnCode: 0,
+    object: { cbls: pages[Number(fields.currentPage) - 1], totalsNum: 3 },
+  }))
+  const { list } = useSearchResults({ listType: 'search' })
+  await list.loadFirst()
+  await expect.poll(() => list.tail.value).toBe('end')
+  expect(list.rows.value.map(entryId)).toEqual([picture.img_url, 'S1', 'S2', 'S3'])
 })
 
 it('takes its title from the tiers of its promotion', async () => {

@@ -61,6 +61,7 @@ export function useSearchResults(query: Query) {
   const list = usePagedList<ShownItem>({
     pageSize: PAGE_SIZE,
     idOf: entryId,
+    isCounted: ({ kind }) => kind === 'goods',
     isPublic: true,
     async loadPage(page, pageSize) {
       const isStillCurrent = isCurrent
