@@ -58,10 +58,12 @@ function addPage<Row>(list: Loaded<Row>, page: ListPage<Row>, number: number, op
 
 /** Goes through a list page by page, to find something in it: `for await (const rows of findPages(loadPage))`. */
 export async function* findPages<Row>(loadPage: (page: number) => Promise<ListPage<Row>>, firstPage = 1) {
+  // Whole rows are compared: an `id` need not be the one of the row, such as of a coupon.
+  const idOf = () => undefined
   let list: Loaded<Row> = nothing
   while (!list.end) {
     const known = list.rows.length
-    list = addPage(list, await loadPage(firstPage + list.pageCount), list.pageCount + 1, {})
+    list = addPage(list, await loadPage(firstPage + list.pageCount), list.pageCount + 1, { idOf })
     yield list.rows.slice(known)
   }
 }

@@ -35,7 +35,7 @@ export function useMyBargains(alias: string) {
     if (!admit()) return
     await firstPage()
     // After the first page too: only an empty page tells that a short list is complete.
-    await bargains.loadNext()
+    await bargains.loadAhead()
   }
   const refresh = () => load(bargains.reloadAsLong)
   // A return keeps the rows and appends the next page.
