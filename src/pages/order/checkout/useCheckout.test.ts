@@ -587,15 +587,16 @@ describe('a coupon that is granted after the page has opened', () => {
     await vi.waitFor(() => expect(order.amounts.value!.totalPrice).toBe('90.60'))
   })
 
-  it('leaves the choice of the shopper alone', async () => {
+  it.each(['goodsCoupon', 'memberCoupon'] as const)('leaves the choice of no %s alone', async (kind) => {
     openShop()
     const { order } = await checkout('S170000055558', '2')
-    order.choices.goodsCoupon = ''
+    order.choices[kind] = ''
+    const chosen = { ...order.choices }
     const offered = order.record.value!.goodsCoupons.length
     await grantLate()
     await vi.waitFor(() => expect(order.record.value!.goodsCoupons).toHaveLength(offered + 1))
     await pause(0)
-    expect(order.choices.goodsCoupon).toBe('')
+    expect(order.choices).toEqual(chosen)
   })
 })
 

@@ -4,7 +4,9 @@ import { firstChoices, type OrderChoices } from '@/common/order/choices'
 import { blankRecord } from '@/common/order/record'
 import type { OrderPage } from '@/common/order/useOrder'
 
-/** Takes over a coupon that was granted only after the page had opened. Coupons that the shopper chose stay. */
+const KINDS = ['legacyCoupon', 'goodsCoupon', 'memberCoupon'] as const
+
+/** Takes over a coupon that was granted only after the page had opened, unless the shopper has chosen the coupons. */
 export function useLateCoupon({ record, choices, isFrozen, reload }: OrderPage) {
   const bestOnes = () => firstChoices(record.value ?? blankRecord)
   /** The best coupons before the grant, until the new one is taken over. */
@@ -14,10 +16,9 @@ export function useLateCoupon({ record, choices, isFrozen, reload }: OrderPage) 
   async function takeOver(before: OrderChoices) {
     former.value = undefined
     await reload()
+    if (KINDS.some((kind) => choices[kind] !== before[kind])) return
     const best = bestOnes()
-    for (const kind of ['legacyCoupon', 'goodsCoupon', 'memberCoupon'] as const) {
-      if (choices[kind] === before[kind]) choices[kind] = best[kind]
-    }
+    for (const kind of KINDS) choices[kind] = best[kind]
   }
 
   // An order that is being placed stays as it was shown.

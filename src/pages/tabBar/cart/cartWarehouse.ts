@@ -59,8 +59,6 @@ export function openWarehouse(group: CartGroup) {
   /** The best coupon for these totals. It may arrive long after them. */
   const coupon = shallowRef<Awaited<ReturnType<typeof findBestCoupon>>>(null)
   let couponSearch = Promise.resolve()
-  /** Resolves to whether the search ended in time. */
-  let couponWait = Promise.resolve(true)
   /** What was priced: the server may leave out pieces that are no longer in stock. */
   const pieces = computed(() => totals.value?.totalQty || selectedLines.value.reduce((sum, { qty }) => sum + qty, 0))
   const prices = computed(() => new Map(totals.value?.cartProductObject.map((price) => [price.singleCode, price])))
@@ -110,9 +108,7 @@ export function openWarehouse(group: CartGroup) {
     for (const { singleCode } of selectable) put(priced, singleCode, codes.has(singleCode))
     totals.value = found
     coupon.value = null
-    if (!found) return
-    couponSearch = loadCoupon(found)
-    couponWait = waitAtMost(PRICE_CALL_WAIT, couponSearch)
+    if (found) couponSearch = loadCoupon(found)
   }
 
   async function loadCoupon(found: SelectionTotals) {
@@ -170,7 +166,7 @@ export function openWarehouse(group: CartGroup) {
   /** Neither a refused nor a very slow claim blocks checkout, which takes over a coupon that is granted later. */
   async function autoReceiveCoupons() {
     const claim = claimBestCoupon()
-    if ((await couponWait) && (await waitAtMost(PRICE_CALL_WAIT, claim))) return
+    if (await waitAtMost(PRICE_CALL_WAIT, claim)) return
     void claim.then((isGranted) => isGranted && reportLateClaim())
   }
 
