@@ -15,7 +15,7 @@ export const build = () => execFileSync(process.execPath, ['scripts/build.mjs'],
 /** Serves the built client and stand-in shop of a checkout until this process ends. Resolves to their origin. */
 export async function startStandIn(folder) {
   const port = await freePort()
-  const env = { ...process.env, PORT: String(port), TZ: 'Asia/Shanghai' }
+  const env = { ...process.env, PORT: String(port) }
   const server = spawn(process.execPath, ['dist/shop/server.js'], { cwd: folder, env, stdio: ['ignore', 'pipe', 2] })
   process.on('exit', () => server.kill())
   await new Promise((resolve, reject) => {
