@@ -5,16 +5,19 @@ import type { Warehouse } from './warehouses'
 
 const { province_list: provinces, city_list: cities, county_list: counties } = areaList
 
-/** A district with its city and province, which are derived from the prefixes of its code. */
-export function regionOf(countyCode: string) {
-  const [provinceCode, cityCode] = [countyCode.slice(0, 2) + '0000', countyCode.slice(0, 4) + '00']
+/** Dongguan, Zhongshan, Danzhou and Jiayuguan have only towns. A client that was given none sends the city's own code. */
+const CITIES_WITHOUT_DISTRICTS = ['441900', '442000', '460400', '620200']
+
+/** A district, or a city without any, with what is above it, which is derived from the prefixes of its code. */
+export function regionOf(areaCode: string) {
+  const [provinceCode, cityCode] = [areaCode.slice(0, 2) + '0000', areaCode.slice(0, 4) + '00']
   return {
     provinceCode,
     provinceName: provinces[provinceCode] ?? '',
     cityCode,
     cityName: cities[cityCode] ?? '',
-    countyCode,
-    countyName: counties[countyCode] ?? '',
+    countyCode: counties[areaCode] ? areaCode : '',
+    countyName: counties[areaCode] ?? '',
   }
 }
 
@@ -71,7 +74,7 @@ export const fullAddress = ({ provinceName, cityName, countyName, address }: Rec
   provinceName + cityName + countyName + address
 
 function record({ areaCode, recvLinkman, recvMobile, address, idCard = '' }: AddressFields) {
-  if (!counties[areaCode]) throw new Refusal('请选择地区')
+  if (!counties[areaCode] && !CITIES_WITHOUT_DISTRICTS.includes(areaCode)) throw new Refusal('请选择地区')
   return { recvLinkman, recvMobile, address, idCard, ...regionOf(areaCode) }
 }
 

@@ -27,7 +27,10 @@ export interface SelfTakePoint {
   selfTakeTel: string
 }
 
-/** The fields of a saved address. `areaCode` is the district's code; `idCard` may be empty. */
+/**
+ * The fields of a saved address. `areaCode` is the district's code, or that of a city without districts; `idCard` may be
+ * empty.
+ */
 export type AddressFields = Pick<RecvAddress, 'recvLinkman' | 'recvMobile' | 'address' | 'idCard'> & {
   areaCode: string
 }

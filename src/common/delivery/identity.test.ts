@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { isLogin } from '@/common/server/session'
 import { noNetwork, openShop } from '@gateway/testing'
-import { checkId, cleanIdCard, cleanName, findBuyer, identityProblem, registerBuyer } from './identity'
+import { checkId, cleanIdCard, cleanName, findBuyer, identityProblem, isSameName, registerBuyer } from './identity'
 
 it.each([
   ['11010519491231002X', true],
@@ -25,6 +25,13 @@ it.each([
   ['Anna Lee.', 'AnnaLee'],
   [' ', ' '],
 ])('cleans the name "%s" to "%s"', (typed, clean) => expect(cleanName(typed)).toBe(clean))
+
+it.each([
+  ['MARY JANE SMITH', 'MARYJANESMITH', true],
+  ['阿里·木•沙．江', '阿里・木‧沙.江', true],
+  ['阿里·木', '阿里木', false],
+  [null, '林晓禾', false],
+])('compares the names %s and %s: %s', (name, other, isSame) => expect(isSameName(name, other)).toBe(isSame))
 
 it('keeps digits and x of an ID number', () => expect(cleanIdCard('1101 ０５-x身Ｘ')).toBe('110105xX'))
 

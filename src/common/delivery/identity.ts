@@ -2,6 +2,7 @@ import { request, RequestError } from '@/common/server/request'
 import { requesters } from '@/common/server/requesters'
 import { localStore } from '@/common/storage/localStore'
 import { shopDate } from '@/common/values/clock'
+import { textOf, type Sent } from '@/common/values/sentValues'
 
 /** Whether a date such as "19900230" exists. */
 function isRealDay(text: string) {
@@ -32,6 +33,13 @@ const cleanNameSigns = without(/[^A-Za-z0-9·\p{Script=Han}]/gu)
  * other dots for it, and many people type a full stop.
  */
 export const cleanName = (typed: string) => cleanNameSigns(typed.replace(/[•‧・．]|(\p{Script=Han})\./gu, '$1·'))
+
+const plainName = (name: Sent) =>
+  textOf(name)
+    .replace(/\s/g, '')
+    .replace(/[•‧・．.]/g, '·')
+/** Equal but for blanks and the kind of dot, which ID cards and address forms write differently. */
+export const isSameName = (name: Sent, other: Sent) => plainName(name) === plainName(other)
 
 const cleanIdSigns = without(/[^\dXx]/g)
 /** Takes full-width digits too, as Chinese input methods write them. */

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { withIdNo } from '@/common/delivery/deliveryAddress'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
-import { findBuyer, registerBuyer } from '@/common/delivery/identity'
+import { findBuyer, isSameName, registerBuyer } from '@/common/delivery/identity'
 import { schemeHandler } from '@/common/links/schemeHandler'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failedWith, ignoreFailure, request, toastFailure } from '@/common/server/request'
@@ -138,7 +138,7 @@ export function useIdentity(
     const isOnFile = !!card?.fontImgUrl && !!card.backImgUrl
     checkedCard.value = { consignee: consigneeOf(address), isOnFile }
     if (!isOnFile || takesAddressAsIs) return
-    if (card!.name !== address.recvLinkman || card!.number !== address.idCard) void askAboutMismatch()
+    if (!isSameName(card!.name, address.recvLinkman) || card!.number !== address.idCard) void askAboutMismatch()
   }
 
   const { check: checkBuyer, settle: settleBuyer } = repeatable(findOrRegisterBuyer, realName)
@@ -148,11 +148,12 @@ export function useIdentity(
   const completeAddress = oneAttempt(async ({ whileOpen }, { name, idCard }: { name: string; idCard: string }) => {
     const { address } = choices
     if (!address) return
-    const { recvMobile, recvAddressId, countyCode, isDefault } = address
+    const { recvMobile, recvAddressId, cityCode, countyCode, isDefault } = address
     const fields = {
       recvMobile,
       address: address.address,
-      areaCode: countyCode,
+      // Some cities have no districts.
+      areaCode: countyCode || cityCode,
       recvAddressId,
       isDefault: String(isDefault) === '0' ? '0' : '1',
       recvLinkman: name,

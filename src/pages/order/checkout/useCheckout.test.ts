@@ -8,7 +8,7 @@ import { getGlobalAPP } from '@/common/storage/globalData'
 import { localStore } from '@/common/storage/localStore'
 import { host } from '@/host'
 import { systemStore } from '@/store/system'
-import { addressesOf } from '@gateway/model/delivery/addresses'
+import { addressesOf, changeAddress } from '@gateway/model/delivery/addresses'
 import { allGoods } from '@gateway/model/goods/goods'
 import { changeAccount, walletOf } from '@gateway/model/wallet/wallet'
 import { after, changed, held, lostReply, noNetwork, openShop, reportedEvents, type OpenShop } from '@gateway/testing'
@@ -430,6 +430,17 @@ describe('identity', () => {
     expect(shop.calls(CREATE)).toEqual([])
   })
 
+  it('knows the consignee on an ID card that writes the name with other blanks and dots', async () => {
+    const shop = openShop()
+    confirmWith(shop, (order) => (order.memberAddrList![0]!.recvLinkman = '买买提·吐尔逊'))
+    const card = { name: '买买提 • 吐尔逊', number: '330203199203080029', fontImgUrl: 'a', backImgUrl: 'b' }
+    shop.reply(ID_CARD, { returnCode: 0, object: card })
+    const { submit } = await checkout(bonded(shop))
+    expect(confirm).not.toHaveBeenCalled()
+    await submit()
+    expect(shop.calls(CREATE)).toHaveLength(1)
+  })
+
   it('places no order behind the mismatch dialog that the tap opened', async () => {
     const shop = openShop()
     confirmWith(shop, (confirmed) => (confirmed.isCardno = 'Y'))
@@ -482,6 +493,18 @@ describe('identity', () => {
     expect(order.identity.isFormOpen.value).toBe(false)
     expect(order.choices.address).toMatchObject({ idCard: '330203199203080029', idNo: '330203********0029' })
     expect(shop.calls('MEMBERTK/address/v1/update')).toMatchObject([{ isDefault: '1', recvLinkman: '林晓禾' }])
+  })
+
+  it('orders to a city without districts once its address has an ID number', async () => {
+    const shop = openShop()
+    const [stored] = addressesOf(shop.shop, 'M-1')
+    changeAddress(shop.shop, 'M-1', stored!.recvAddressId, { ...stored!, areaCode: '441900', idCard: '' })
+    const { order, submit } = await checkout(bonded(shop))
+    order.choices.address = order.record.value!.addresses[0]!
+    await order.identity.completeAddress({ name: '林晓禾', idCard: '330203199203080029' })
+    await submit()
+    expect(stored).toMatchObject({ cityName: '东莞市', countyCode: '' })
+    expect(shop.calls(CREATE)).toMatchObject([{ memberDlvAddressId: stored!.recvAddressId }])
   })
 })
 
