@@ -13,7 +13,7 @@ async function send(code: string, action: string) {
 
 it.each([
   { page: 'meituan', service: 'meituan', code: 'MT 20260001', used: '美团券码已经核销过了' },
-  { page: 'tiktok', service: 'douyin', code: 'DY20260001', used: '抖音券码已经核销过了' },
+  { page: 'tiktok', service: 'douyin', code: 'DY2026 0001\u200B', used: '抖音券码已经核销过了' },
 ])('redeems a $service voucher once', async ({ page, service, code, used }) => {
   const shop = await openClient(`/pages/my/${page}CouponRedemption`)
   await send(code, '查询')

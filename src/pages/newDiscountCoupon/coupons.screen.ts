@@ -152,7 +152,7 @@ it('lists a coupon that was activated after the shopper had gone back', async ()
 it('goes back after an activation even if the page was hidden during the delay', async () => {
   await openClient('/pages/newDiscountCoupon/newMyCoupon')
   await shown.getByRole('button', { name: '优惠券码兑换' }).click()
-  await shown.getByPlaceholder('请输入优惠券券码').fill('HELAN00001888888')
+  await shown.getByPlaceholder('请输入优惠券券码').fill('HELAN00001 888888')
   await shown.getByRole('button', { name: '激 活' }).click()
   await expect.poll(() => document.body.textContent).toContain('激活成功')
 

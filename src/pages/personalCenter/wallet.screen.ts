@@ -65,7 +65,7 @@ it('changes the pay password; a wrong code empties only its own field', async ()
   await buttonWith('确定').click()
   await expect.element(field('请输入验证码')).toHaveValue('')
 
-  await field('请输入验证码').fill('123456')
+  await field('请输入验证码').fill('123 456')
   await buttonWith('确定').click()
   await sees('修改成功')
   expect(() => checkPayPassword(shop, { id: 'M-1' }, md5('654321'))).not.toThrow()

@@ -14,7 +14,6 @@ export interface Partner {
   name: string
   /** Between the start and the end of the coupon's period. */
   dash: string
-  cleanCode: (typed: string) => string
   /** Redeems the code that the field holds at that moment, not the one that was looked up. */
   redeemsTypedCode?: boolean
   find: (code: string) => Promise<Voucher>
@@ -25,7 +24,6 @@ export const partners = {
   meituan: {
     name: '美团',
     dash: ' - ',
-    cleanCode: (typed) => typed.replace(/\s/g, ''),
     redeemsTypedCode: true,
     async find(code) {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/meituan/prepare', { code })
@@ -39,7 +37,6 @@ export const partners = {
   douyin: {
     name: '抖音',
     dash: '-',
-    cleanCode: (typed) => typed,
     async find(code) {
       const { object } = await request.LumoRequest('MARKNEW/mark/coupons/douyin/prepare', { code })
       const [certificate] = listOf(object?.certificates)

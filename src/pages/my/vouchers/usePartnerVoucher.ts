@@ -34,7 +34,6 @@ export function usePartnerVoucher(partner: Partner) {
   const lookUp = oneAttempt(async () => {
     if (!code.value) return showPrompt.LUMOshowToast('请输入优惠券券码')
     const isCurrent = startRequest()
-    code.value = partner.cleanCode(code.value)
     voucher.value = undefined
     isRedeemed.value = false
     try {
@@ -49,8 +48,7 @@ export function usePartnerVoucher(partner: Partner) {
   })
 
   async function findTarget(shown: Voucher) {
-    const typed = partner.cleanCode(code.value)
-    return partner.redeemsTypedCode && typed !== shown.code ? partner.find(typed) : shown
+    return partner.redeemsTypedCode && code.value !== shown.code ? partner.find(code.value) : shown
   }
 
   const redeem = oneAttempt(async ({ whileOpen }) => {
