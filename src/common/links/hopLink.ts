@@ -1,6 +1,5 @@
-import { inPlace } from './pageAddresses'
+import { HOME_PAGE, inPlace } from './pageAddresses'
 import { rowOf } from './pagesPath'
-import { HOME_PAGE } from './schemeHandler'
 import { matchRules, pageOfSite, sharedRules, type Rule } from './webAddress'
 
 const webPage = (address: string) => `/pages/webView/homeWebView?url=${encodeURIComponent(address)}`

@@ -3,8 +3,9 @@ import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { platform } from '@/platform'
 import { settings } from '@settings'
+import { HOME_PAGE } from './pageAddresses'
 import { browserForm } from './parseAddress'
-import { HOME_PAGE, schemeHandler } from './schemeHandler'
+import { schemeHandler } from './schemeHandler'
 import { pageOfJump, pageOfSite, pageOfWebAddress } from './webAddress'
 
 /** A link's target; none for links that this client doesn't support. */

@@ -3,6 +3,8 @@ import { writeQuery } from '@/host'
 
 type Values = Parameters<typeof writeQuery>[0]
 
+export const HOME_PAGE = '/pages/tabBar/homePages'
+
 /** A product's page. Where a list knows its picture and price, use `openGoods`. */
 export const goodsPage = (query: { code: string | undefined } & Values) =>
   `/pages/goodsDetails/goodsDetailsPages?${writeQuery(query)}`

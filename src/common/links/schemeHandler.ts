@@ -2,8 +2,8 @@ import { showPrompt } from '@/common/prompts/showPrompt'
 import { isLogin } from '@/common/server/session'
 import { localStore } from '@/common/storage/localStore'
 import { host, readQuery } from '@/host'
+import { HOME_PAGE } from './pageAddresses'
 
-export const HOME_PAGE = '/pages/tabBar/homePages'
 const LOGIN = '/pages/login/verificationCodePages'
 
 const TABS = ['homePages', 'classifyPages', 'shoppingCardZone', 'shoppingCartPages', 'myPages']

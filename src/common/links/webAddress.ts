@@ -2,8 +2,8 @@ import { departments } from '@/common/values/departments'
 import { parseQueryString } from '@/common/values/formatString'
 import { decodeOnce } from '@/host'
 import { settings } from '@settings'
+import { HOME_PAGE } from './pageAddresses'
 import { parseAddress } from './parseAddress'
-import { HOME_PAGE } from './schemeHandler'
 
 const CART = `${new URL(settings.h5Path).origin}/shop/cart/cartList.html`
 

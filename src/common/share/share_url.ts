@@ -1,5 +1,5 @@
+import { HOME_PAGE } from '@/common/links/pageAddresses'
 import { browserForm } from '@/common/links/parseAddress'
-import { HOME_PAGE } from '@/common/links/schemeHandler'
 import { localStore } from '@/common/storage/localStore'
 import { host, writeQuery } from '@/host'
 import { settings } from '@settings'

@@ -1,5 +1,5 @@
-import { followGuidePage } from '@/common/links/pageAddresses'
-import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
+import { followGuidePage, HOME_PAGE } from '@/common/links/pageAddresses'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import type { PacketPrompt, PromptButton } from '@/components/campaigns/redPackets/packetPrompt'
 import { host, writeQuery } from '@/host'
 import { requestLine, type Award } from './awards'

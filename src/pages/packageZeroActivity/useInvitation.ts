@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { HOME_PAGE } from '@/common/links/schemeHandler'
+import { HOME_PAGE } from '@/common/links/pageAddresses'
 import { currentMemberId } from '@/common/page/loadState'
 import { localStore } from '@/common/storage/localStore'
 import { onShareAppMessage, writeQuery } from '@/host'

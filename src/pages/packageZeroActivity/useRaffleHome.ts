@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { HOME_PAGE } from '@/common/links/schemeHandler'
+import { HOME_PAGE } from '@/common/links/pageAddresses'
 import { useCountdown } from '@/common/page/countdown'
 import { useLoading } from '@/common/page/loading'
 import { ignoreFailure, request } from '@/common/server/request'

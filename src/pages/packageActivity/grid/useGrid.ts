@@ -1,5 +1,5 @@
-import { inPlace } from '@/common/links/pageAddresses'
-import { HOME_PAGE, schemeHandler } from '@/common/links/schemeHandler'
+import { HOME_PAGE, inPlace } from '@/common/links/pageAddresses'
+import { schemeHandler } from '@/common/links/schemeHandler'
 import { useLoading } from '@/common/page/loading'
 import { NotFoundError } from '@/common/page/loadState'
 import { showPrompt } from '@/common/prompts/showPrompt'
