@@ -32,12 +32,16 @@ const FAILED = '分享失败'
 
 /** Shares through WeChat, else through the system share sheet, else by copying the link. */
 export async function shareCard(card: ShareContent, target: ShareTarget) {
+  const { wechat, share } = platform
   try {
-    if (platform.wechat.isOffered) await platform.wechat.share(card, target)
-    else if (platform.share.isOffered) await platform.share.send(card)
+    if (wechat.isOffered) await wechat.share(card, target)
+    else if (share.isOffered) await share.send(card)
     else await copyText(card.link)
   } catch (error) {
-    if (!(error instanceof Cancelled)) showPrompt.LUMOshowToast(FAILED)
+    if (error instanceof Cancelled) return
+    if (wechat.isOffered) showPrompt.LUMOshowToast(FAILED)
+    // Phones refuse their share sheet some time after the tap, and may refuse copying too.
+    else await copyText(card.link, { failure: FAILED })
   }
 }
 

@@ -1,11 +1,11 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { localStore } from '@/common/storage/localStore'
 import { markToday } from '@/common/storage/onceADay'
 import { sleep } from '@/common/waiting/sleep'
 import { drawPainting } from '@/components/share/canvasdrawer/drawPainting'
 import { sampleLink, samplesWithCode } from '@/components/share/canvasdrawer/samplePosters'
 import { host } from '@/host'
-import { Cancelled, NotAllowed, platform, usePlatform, type ShareContent } from '@/platform'
+import { NotAllowed, platform, usePlatform, type ShareContent } from '@/platform'
 import { changed, held, noNetwork, openShop, type OpenShop } from '@gateway/testing'
 import { settings } from '@settings'
 import { button, openClient, sees, showClient, shown } from '@tests/client'
@@ -155,28 +155,33 @@ it('reports a missing poster image and leaves the page usable', async () => {
   await expect.element(button('分享图片')).toBeVisible()
 })
 
+const REFUSED = 'NotAllowedError'
+
 it.each([
-  { by: 'the phone', toast: undefined },
-  { by: 'the phone, and changes their mind', toast: undefined, fault: new Cancelled() },
-  { by: 'the phone, which fails', toast: '分享失败', fault: new Error('busy') },
-  { by: 'a copied link', toast: '复制成功' },
-])('shares the product link by $by', async ({ by, toast, fault }) => {
-  const sent: Partial<ShareContent>[] = []
-  async function send(content: Partial<ShareContent>) {
-    sent.push(content)
-    if (fault) throw fault
+  { on: 'a phone', used: ['sheet'] },
+  { on: 'a phone, whose sheet is closed', used: ['sheet'], sheetFault: 'AbortError' },
+  { on: 'a phone that refuses its sheet', used: ['sheet', 'copy'], sheetFault: REFUSED, toast: '复制成功' },
+  { on: 'one that refuses all', used: ['sheet', 'copy'], sheetFault: REFUSED, copyFault: REFUSED, toast: '分享失败' },
+  { on: 'a phone without a sheet', used: ['copy'], toast: '复制成功' },
+])('shares the product link on $on', async ({ used, sheetFault, copyFault, toast }) => {
+  const sent: [way: string, link?: string][] = []
+  async function send(way: string, link?: string, fault?: string) {
+    sent.push([way, link])
+    if (fault) throw new DOMException('', fault)
   }
+  Object.assign(navigator, { share: ({ url }: ShareData) => send('sheet', url, sheetFault) })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
   usePlatform({
-    share: { isOffered: by !== 'a copied link', send },
-    clipboard: { ...platform.clipboard, write: (link) => send({ link }) },
+    share: { ...platform.share, isOffered: used.includes('sheet') },
+    clipboard: { ...platform.clipboard, write: (link) => send('copy', link, copyFault) },
   })
   await openProduct()
   await button('分享').click()
   await button('分享好友').click()
-  await expect.poll(() => sent).toHaveLength(1)
-  expect(sent[0]!.link).toBe(`${root}${GOODS}&source=url_link_share_app&tag=${OWN_TAG}`)
+  const link = `${root}${GOODS}&source=url_link_share_app&tag=${OWN_TAG}`
+  await expect.poll(() => sent).toEqual(used.map((way) => [way, link]))
   if (toast) await sees(toast)
-  else await expect.element(shown.getByText('分享失败')).not.toBeInTheDocument()
+  else await expect.element(shown.getByText(/分享失败|复制/)).not.toBeInTheDocument()
 })
 
 it.each(Object.entries(samplesWithCode))(
