@@ -19,6 +19,7 @@ it.each([
   ['../search/searchAssociatePages', '../search/searchAssociatePages'],
 
   [`${root}/`, '/pages/tabBar/homePages'],
+  [root, '/pages/tabBar/homePages'],
   [origin, '/pages/tabBar/homePages'],
   [`${root}${GOODS}?code=S1&tag=A%26B`, `${GOODS}?code=S1&tag=A%26B`],
   [`${origin}/shop/sp-S654000191586.html?from=mail`, `${GOODS}?code=S654000191586`],

@@ -19,7 +19,9 @@ type Target =
 const { origin, host } = new URL(settings.h5Path)
 const SCHEME = 'ruzeruzor'
 const ACTIONS = `${SCHEME}://${host}/`
-const ROOTS = new Set([settings.h5Path + '/', origin + '/'].flatMap((root) => [root, root.replace('https:', 'http:')]))
+const ROOTS = new Set(
+  [settings.h5Path, settings.h5Path + '/', origin + '/'].flatMap((root) => [root, root.replace('https:', 'http:')]),
+)
 
 const page = (address: string): Target => (address ? { page: address } : undefined)
 

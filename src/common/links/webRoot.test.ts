@@ -26,6 +26,7 @@ it.each([
   { root: '/', link: `${origin}/#${PAGE}`, page: PAGE },
   { root: 'https://m.shop.test', link: `https://m.shop.test${PAGE}`, page: PAGE },
   { root: 'https://M.Shop.test:443/h5/', link: 'https://m.shop.test/h5/', page: HOME },
+  { root: 'https://m.shop.test/h5', link: 'http://M.shop.test/h5', page: HOME },
   { root: 'https://m.shop.test/商城', link: `https://m.shop.test/%E5%95%86%E5%9F%8E${PAGE}`, page: PAGE },
   { root: 'https://m.shop.test/%E5%95%86%E5%9F%8E', link: 'https://m.shop.test/商城/', page: HOME },
 ])('with the web root $root, $link opens $page', async ({ root, link, page }) => {
