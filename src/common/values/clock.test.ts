@@ -19,6 +19,8 @@ it.each([
   { text: '2025-03-09T02:30:00.0', utc: Date.UTC(2025, 2, 8, 18, 30) },
   { text: '2025-03-09', utc: Date.UTC(2025, 2, 8, 16) },
   { text: '2025-03-09T02:30:00Z', utc: Date.UTC(2025, 2, 9, 2, 30) },
+  { text: Date.UTC(2025, 2, 9), utc: Date.UTC(2025, 2, 9) },
+  { text: String(Date.UTC(2025, 2, 9)), utc: Date.UTC(2025, 2, 9) },
   { text: '0000-00-00 00:00:00', utc: NaN },
   { text: 'soon', utc: NaN },
   { text: null, utc: NaN },

@@ -11,10 +11,12 @@ export const SHOP_OFFSET = 8 * HOUR
 /** "2026-05-01 10:00:00" and the like, perhaps with decimals or, where people type it, more spaces. */
 const SHOP_TEXT = /^\s*(\d+)[-/](\d+)[-/](\d+)(?:[ T]+([\d:]+)(?:\.\d+)?)?\s*$/
 
-/** Parses a date text of the server to milliseconds; NaN if there is none. */
-export function readTime(text: string | null | undefined) {
+/** Parses a date text of the server, or milliseconds that it sends instead, to milliseconds; NaN if there is none. */
+export function readTime(time: string | number | null | undefined) {
+  const text = String(time ?? '')
+  if (/^\d{13}$/.test(text)) return Number(text)
   // All browsers read this form alike. Any other text names its own time zone, or is no date.
-  return Date.parse(String(text ?? '').replace(SHOP_TEXT, '$1/$2/$3 $4 GMT+0800'))
+  return Date.parse(text.replace(SHOP_TEXT, '$1/$2/$3 $4 GMT+0800'))
 }
 
 /** Year, month, date and time of day in the shop. */
