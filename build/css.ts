@@ -3,12 +3,23 @@ import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import type { Plugin } from 'postcss'
 
-/** Sizes are written in rpx: 750 of them are the client's width. */
+const TYPE = /^(font|font-size|line-height)$/
+
+/**
+ * Sizes are written in rpx: 750 of them are the client's width.
+ *
+ * Some apps enlarge all text by themselves, as Android's WebView does. `--type` makes up for that in font sizes and line
+ * heights. Boxes measured in em would stay behind their text there, and `--em` lets them keep up.
+ */
 export const rpx = (): Plugin => ({
   postcssPlugin: 'rpx',
-  Declaration(declaration) {
-    if (!declaration.value.includes('rpx')) return
-    declaration.value = declaration.value.replace(/(-?[\d.]+)rpx\b/g, 'calc($1 * var(--rpx))')
+  Once(root) {
+    root.walkDecls((declaration) => {
+      const [lengths, factor] = TYPE.test(declaration.prop) ? [/[\d.]+r?px\b/g, 'type'] : [/-?[\d.]+em\b/g, 'em']
+      declaration.value = declaration.value
+        .replace(lengths, `calc($& * var(--${factor}))`)
+        .replace(/(-?[\d.]+)rpx\b/g, 'calc($1 * var(--rpx))')
+    })
   },
 })
 
@@ -38,10 +49,12 @@ function widgetVariables() {
 /**
  * Vant declares each widget's variables on the root element. A lazily loaded widget would change them there and force
  * a style recalculation of every element, including long lists on covered pages. So the values are inlined where they
- * are used.
+ * are used. Those that our tokens set anew are left out of the first load.
  */
 export function inlineVantVariables(): Plugin {
   const values = widgetVariables()
+  const ours = readFileSync('src/look/tokens.css', 'utf8').match(/--van-[\w-]+(?=:)/g)!
+  const unused = new Set([...values.keys(), ...ours])
   const withValues = (text: string): string =>
     text.replace(/var\((--van-[\w-]+)\)/g, (use, name: string) => {
       const value = values.get(name)
@@ -51,7 +64,7 @@ export function inlineVantVariables(): Plugin {
     postcssPlugin: 'inline-vant-variables',
     Once(root) {
       root.walkDecls((declaration) => {
-        if (values.has(declaration.prop) && (declaration.parent as { selector?: string }).selector === ':root,:host') {
+        if (unused.has(declaration.prop) && (declaration.parent as { selector?: string }).selector === ':root,:host') {
           declaration.remove()
         } else if (declaration.value.includes('var(--van-')) declaration.value = withValues(declaration.value)
       })

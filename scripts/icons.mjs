@@ -120,6 +120,10 @@ const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon fo
     -webkit-mask-size: 66%;
     mask-size: 66%;
   }
+  /* As high as its line, also where an app enlarges all text: see build/css.ts. */
+  .van-icon:is(.van-cell__left-icon, .van-cell__right-icon) {
+    height: auto;
+  }
   .van-icon__image {
     display: block;
     width: 1em;

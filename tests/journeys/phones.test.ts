@@ -1,5 +1,6 @@
+import type { Page } from 'playwright'
 import { expect, it } from 'vitest'
-import { closeNewcomerPrompt, openPhone, top } from './browser'
+import { clientAddress, closeNewcomerPrompt, newPhone, openPhone, top } from './browser'
 
 const CODE = 'S654000191586'
 
@@ -26,4 +27,46 @@ it('copies the product code by a long press, also without the clipboard API', as
 
   await phone.getByText('复制成功').waitFor()
   expect(await phone.locator('body').getAttribute('data-copied')).toBe(CODE)
+})
+
+/** Enlarges all text in the same place of the engine as Android's WebView does. */
+const byApp = (percent: number) => (phone: Page) =>
+  phone.addInitScript((percent) => {
+    new MutationObserver((_, observer) => {
+      if (!document.body) return
+      const style = document.createElement('style')
+      style.textContent = `html { text-size-adjust: ${percent}% !important }`
+      document.head.append(style)
+      observer.disconnect()
+    }).observe(document, { childList: true, subtree: true })
+  }, percent)
+
+const byBrowser = (standard: number) => async (phone: Page) => {
+  const session = await phone.context().newCDPSession(phone)
+  await session.send('Page.setFontSizes', { fontSizes: { standard } })
+}
+
+it.each([
+  { title: 'the app around the client', enlarge: byApp(125), growth: 1.25 },
+  { title: 'an app to twice its size', enlarge: byApp(200), growth: 1.3 },
+  { title: 'the browser', enlarge: byBrowser(20), growth: 1.25 },
+])('text grows once, and icons of a fixed size stay, when it is enlarged by $title', async ({ enlarge, growth }) => {
+  const phone = await newPhone({ isMobile: true, reducedMotion: 'reduce' })
+  const measure = async () => {
+    await phone.goto(clientAddress(`/pages/goodsDetails/goodsDetailsPages?code=${CODE}`))
+    await phone.reload()
+    await top(phone).locator('h1').waitFor()
+    return top(phone).evaluate((page) => {
+      const sizeOf = (text: string) => parseFloat(getComputedStyle(page.querySelector(text)!).fontSize)
+      return { title: sizeOf('h1'), price: sizeOf('.yuan'), icon: page.querySelector('.shop-icon')!.clientWidth }
+    })
+  }
+  const usual = await measure()
+
+  await enlarge(phone)
+  const large = await measure()
+
+  expect(large.title / usual.title).toBeCloseTo(growth)
+  expect(large.price / usual.price).toBeCloseTo(growth)
+  expect(large.icon).toBe(usual.icon)
 })
