@@ -93,7 +93,7 @@ it('opens the region picker by keyboard, and fills in a suggested street on tap'
   await expect.element(shown.getByLabelText('详细地址')).toHaveValue('人民路168号阳光花园')
 })
 
-it('takes the province that a column is still spinning to', async () => {
+it.each(['确定', '关闭'])('takes the province that a column is still spinning to at a tap on %s', async (way) => {
   await openClient('/pages/address/addressEdit')
   await regionRow.click()
   const option = shown.getByText('北京市')
@@ -106,7 +106,7 @@ it('takes the province that a column is still spinning to', async () => {
   touch('touchstart', 300)
   touch('touchmove', 256)
   touch('touchend', 256)
-  await button('确定').click()
+  await button(way).click()
   await expect.element(regionRow).not.toHaveTextContent('浙江省')
 })
 

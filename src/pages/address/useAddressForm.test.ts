@@ -21,6 +21,7 @@ it.each([
   [{ recvMobile: '12900139000' }, '手机号码有误'],
   [{ areaCode: '' }, '请选择地区'],
   [{ address: '' }, '详细地址不能为空'],
+  [{ address: '路'.repeat(101) }, '详细地址不能超过100个字'],
   [{ recvLinkman: '', recvMobile: '' }, '请输入至少两个字的收货人姓名'],
   [{}, ''],
 ])('validates %o with the message "%s"', (fields, problem) =>
@@ -148,4 +149,18 @@ it('keeps nothing of the former consignee when a pasted text lacks the phone num
   text.value = '陈岚 上海市浦东新区世纪大道1200号'
   await recognise()
   expect(form).toMatchObject({ recvLinkman: '陈岚', recvMobile: '', idCard: '', address: '世纪大道1200号' })
+})
+
+it.each([
+  ['买买提•吐尔逊', '买买提·吐尔逊'],
+  ['MARY JANE SMITH', 'MARY JANE SMITH'],
+])('fills in the recognised name %s as %s', async (per, name) => {
+  const shop = openShop()
+  const express_extract = { prov: '湖北省', city: '仙桃市', district: '沙嘴街道', addr_info: '仙桃大道1号', per }
+  shop.reply('ESHK/api/services/addrp/getExtractExpress', { code: 200, data: { status: 'OK', express_extract } })
+  const { form, region } = useAddressForm(undefined, vi.fn())
+  const { text, recognise } = useConsigneeText({ form, region })
+  text.value = per
+  await recognise()
+  expect(form).toMatchObject({ recvLinkman: name, address: '沙嘴街道仙桃大道1号' })
 })

@@ -12,8 +12,11 @@ import { oneAttempt, type AttemptSteps } from '@/common/waiting/oneAttempt'
 import { isDefault } from './useAddressBook'
 import { useRegion } from './useRegion'
 
-/** The validation message for a trimmed address, if any. */
-export function addressProblem({ recvLinkman, idCard, recvMobile, areaCode, address }: AddressFields) {
+/** The validation message for a trimmed address, if any. A stored street may be longer than a new one. */
+export function addressProblem(
+  { recvLinkman, idCard, recvMobile, areaCode, address }: AddressFields,
+  storedStreet?: string,
+) {
   if (recvLinkman.length < 2) return '请输入至少两个字的收货人姓名'
   const cardProblem = idCard && idCardProblem(idCard)
   if (cardProblem) return cardProblem
@@ -21,7 +24,8 @@ export function addressProblem({ recvLinkman, idCard, recvMobile, areaCode, addr
   if (recvMobile.length !== 11) return '手机号码必须为11位数字'
   if (!/^1[3-9]\d{9}$/.test(recvMobile)) return '手机号码有误'
   if (!areaCode) return '请选择地区'
-  return address ? '' : '详细地址不能为空'
+  if (!address) return '详细地址不能为空'
+  return [...address].length > 100 && address !== storedStreet ? '详细地址不能超过100个字' : ''
 }
 
 /** The address form: edits `stored` or adds a new address. `onSaved` runs once, after every step has succeeded. */
@@ -84,12 +88,12 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
   let sent: AddressFields | undefined
 
   async function findSent({ areaCode, ...fields }: AddressFields) {
-    const isSame = ({ recvLinkman, recvMobile, address, countyCode, idCard }: RecvAddress) =>
+    const isSame = ({ recvLinkman, recvMobile, address, cityCode, countyCode, idCard }: RecvAddress) =>
       recvLinkman === fields.recvLinkman &&
       recvMobile === fields.recvMobile &&
       (idCard || '') === fields.idCard &&
       address === fields.address &&
-      countyCode === areaCode
+      (countyCode || cityCode) === areaCode
     return (await findAddresses()).find(isSame)
   }
 
@@ -116,8 +120,8 @@ export function useAddressForm(stored: RecvAddress | undefined, onSaved: () => v
     for (const field of ['realName', 'realIdCard'] as const) buyer[field] = buyer[field].trim()
     form.idCard = form.idCard.toUpperCase()
     const { recvLinkman, recvMobile, address, idCard } = form
-    const fields = { recvLinkman, recvMobile, address, areaCode: region.countyCode.value, idCard }
-    const problem = addressProblem(fields) || buyerProblem()
+    const fields = { recvLinkman, recvMobile, address, areaCode: region.areaCode.value, idCard }
+    const problem = addressProblem(fields, stored?.address) || buyerProblem()
     if (problem) {
       showPrompt.LUMOshowToast(problem)
       return

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { cleanName } from '@/common/delivery/identity'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { textOf } from '@/common/values/sentValues'
@@ -17,6 +18,16 @@ async function readClipboard() {
   }
 }
 
+/**
+ * Gives a recognised name the "·" that the form's field has for every kind of dot. What the field would drop stays, such
+ * as the blanks in "MARY JANE SMITH", which stand on the ID card too.
+ */
+const withUsualDots = (name: string) =>
+  name.replace(/\p{Script=Han}?[^\p{L}\d]/gu, (part) => {
+    const typed = cleanName(part)
+    return typed.length === part.length ? typed : part
+  })
+
 /** Fills the address form from a free text with name, phone number and address. */
 export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAddressForm>, 'form' | 'region'>) {
   const text = ref('')
@@ -30,17 +41,18 @@ export function useConsigneeText({ form, region }: Pick<ReturnType<typeof useAdd
   }
 
   async function fillIn(found: ExpressExtract) {
-    const name = textOf(found.per)
+    const name = withUsualDots(textOf(found.per))
     const mobile = textOf(found.tel)
     // A text that names somebody leaves nothing of the former consignee: the save asks for what it lacks.
     if (name || mobile) {
-      if (form.recvLinkman && form.recvLinkman !== name) form.idCard = ''
+      if (form.recvLinkman && withUsualDots(form.recvLinkman) !== name) form.idCard = ''
       Object.assign(form, { recvLinkman: name, recvMobile: mobile })
     }
     form.address = textOf(found.town) + textOf(found.addr_info)
-    // A failure is told even if the text was cleared meanwhile: the new street is beside the former region.
+    // A failure is told even if the text was cleared meanwhile: the new street has no region.
     const [province, city, district] = [found.prov, found.city, found.district].map(textOf)
-    await region.find(province, city, district).catch(toastFailure)
+    const ownPart = await region.find(province, city, district).catch(toastFailure)
+    if (ownPart && !form.address.startsWith(ownPart)) form.address = ownPart + form.address
   }
 
   async function read() {

@@ -1,15 +1,16 @@
 import { computed, ref, shallowRef } from 'vue'
-import { address, type RegionMatch } from '@/common/delivery/address'
+import { address } from '@/common/delivery/address'
 import type { RecvAddress } from '@/common/delivery/deliveryRecords'
 import { showPrompt } from '@/common/prompts/showPrompt'
 import { failureText, ignoreFailure } from '@/common/server/request'
+import { textOf } from '@/common/values/sentValues'
 import { newestOnly } from '@/common/waiting/newestOnly'
-import type { Region } from '@/store/address'
+import { addressStore, type Region } from '@/store/address'
 
 const regionsOf = (stored: RecvAddress): Region[] => [
-  { name: stored.provinceName, code: stored.provinceCode },
-  { name: stored.cityName, code: stored.cityCode },
-  { name: stored.countyName, code: stored.countyCode },
+  { name: textOf(stored.provinceName), code: stored.provinceCode },
+  { name: textOf(stored.cityName), code: stored.cityCode },
+  { name: textOf(stored.countyName), code: stored.countyCode },
 ]
 
 /** For each level, loads the regions below a parent code. */
@@ -19,21 +20,51 @@ const lists = [
   (city: string) => address.getDistrictData(city),
 ]
 
+/** The names by which the address service knows a region. */
+export const namesOf = (region: readonly Region[]) => region.map(({ name }) => name.replace('市辖区', ''))
+
 /** Province, city and district of an address, and the columns to choose them from. */
 export function useRegion(stored?: RecvAddress) {
-  const region = shallowRef(stored ? regionsOf(stored) : [])
+  const former = stored ? regionsOf(stored) : []
+  /** Empty while it isn't known where the street is; shorter than the columns while a lower level is open. */
+  const region = shallowRef(former)
   const columns = shallowRef<Region[][]>([[], [], []])
+  /** Where the columns stand. */
+  const standing = shallowRef(former)
+  /**
+   * Whether the region follows the columns: after a turn, and from the start for a new address, which begins with the
+   * shop's own region. Otherwise, opening the picker changes nothing.
+   */
+  let follows = !stored
+  const isOpen = ref(false)
   const isLoading = ref(false)
   /** Why a column is still missing. */
   const problem = ref('')
   const startRequest = newestOnly()
 
-  const codes = computed(() => region.value.map(({ code }) => code))
+  const codes = computed(() => standing.value.map(({ code }) => code))
+
+  // Tells whether the city has districts at all.
+  if (former[1]?.code && !former[2]?.code) address.getDistrictData(former[1].code).catch(ignoreFailure)
+
+  const areaCode = computed(() => {
+    if (isLoading.value) return ''
+    const [, city, district] = region.value
+    if (district?.code) return district.code
+    return city && addressStore.state.districtData[city.code]?.length === 0 ? city.code : ''
+  })
+
+  /** The lists may no longer have the stored region: it stays in its column. */
+  function withFormer(found: Region[], level: number, parent?: string) {
+    const own = former[level]
+    const isMissing = own?.code && former[level - 1]?.code === parent && found.every(({ code }) => code !== own.code)
+    return isMissing ? [...found, own] : found
+  }
 
   /** The codes that `take` was called with last. While their lists are loading, `codes` still has the former ones. */
   let latest: string[] = []
 
-  /** Selects the regions with these codes. A code that is missing or not in its list falls back to the first entry. */
+  /** Turns the columns to these codes. A code that is missing or not in its list falls back to the first entry. */
   async function take(wanted: string[]) {
     const isCurrent = startRequest()
     latest = wanted
@@ -42,16 +73,18 @@ export function useRegion(stored?: RecvAddress) {
     isLoading.value = true
     problem.value = ''
     try {
-      for (const list of lists) {
-        const found = await list(chosen.at(-1)?.code ?? '')
+      for (const [level, list] of lists.entries()) {
+        const parent = chosen.at(-1)?.code
+        const found = withFormer(await list(parent ?? ''), level, parent)
         if (!isCurrent()) return
         filled.push(found)
-        const next = found.find(({ code }) => code === wanted[chosen.length]) ?? found[0]
+        const next = found.find(({ code }) => code === wanted[level]) ?? found[0]
         if (!next) break
         chosen.push(next)
       }
       columns.value = filled
-      region.value = chosen
+      standing.value = chosen
+      if (follows) region.value = chosen
     } catch (error) {
       const text = failureText(error)
       if (!isCurrent()) return
@@ -61,39 +94,48 @@ export function useRegion(stored?: RecvAddress) {
     isLoading.value = false
   }
 
-  /** Scrolls the picker back to the region that is still selected. */
+  /** Scrolls the picker back to the region that is still selected. If it was closed meanwhile, nobody would see that. */
   function turnBack(failure: string) {
     showPrompt.LUMOshowToast(failure)
-    region.value = [...region.value]
+    standing.value = [...standing.value]
+    if (follows && !isOpen.value) region.value = []
   }
 
-  /** With no complete columns to go back to, shows those that loaded. A stored region stays unless it was changed. */
+  /** With no complete columns to go back to, shows those that loaded. */
   function showPartial(filled: Region[][], chosen: Region[], failure: string) {
     problem.value = failure
     columns.value = lists.map((_, level) => filled[level] ?? [])
-    if (chosen.some(({ code }, level) => code !== codes.value[level])) region.value = chosen
+    if (follows) region.value = standing.value = chosen
   }
 
   let finding: Promise<unknown> = Promise.resolve()
 
   /**
-   * Selects a region by its names; rejects if there is no match, unless another region was requested meanwhile. What
-   * the names leave open stays so, unless there is nothing to choose: a guessed district sends parcels astray.
+   * Selects the region of a new street by its names. Without a match it has none, and this rejects, unless another region
+   * was requested meanwhile. What the names leave open stays so, unless there is nothing to choose: a guessed district
+   * sends parcels astray. Resolves to what belongs to the street: the last name, if no region has it.
    */
   async function find(province = '', city = '', district = '') {
     const isCurrent = startRequest()
+    const present = namesOf(region.value)
+    if ([province, city, district].every((name, level) => name === (present[level] ?? ''))) {
+      isLoading.value = false
+      return ''
+    }
     isLoading.value = true
+    follows = false
+    region.value = []
     try {
       const found = address.getFullAddressCode(province, city, district)
       finding = Promise.allSettled([found])
       const match = await found
       if (!isCurrent()) return
-      const levels: RegionMatch[] = [match.province, match.city, match.district]
-      columns.value = levels.map(({ data }) => data)
-      // A text may leave out the city of a municipality, and its district says enough.
-      const isNamed = (level: number) => [province, city, district].slice(level).some(Boolean)
-      const open = levels.findIndex(({ data }, level) => data.length > 1 && !isNamed(level))
-      region.value = levels.slice(0, open < 0 ? undefined : open).map(({ data, index }) => data[index]!)
+      const levels = [match.province, match.city, match.district].filter((level) => level !== undefined)
+      columns.value = lists.map((_, level) => levels[level]?.data ?? [])
+      standing.value = levels.map(({ data, index }) => data[index]!)
+      const open = levels.findIndex(({ isGuess }) => isGuess)
+      region.value = standing.value.slice(0, open < 0 ? undefined : open)
+      return district === '市辖区' || region.value.some(({ name }) => name.includes(district)) ? '' : district
     } catch (error) {
       if (isCurrent()) throw error
       ignoreFailure(error)
@@ -102,13 +144,24 @@ export function useRegion(stored?: RecvAddress) {
     }
   }
 
-  /**
-   * Loads the columns, after a region that is still being found, and keeps a column that was changed meanwhile. Without
-   * a selection it picks the first region, which is the shop's own.
-   */
+  /** Loads the columns, after a region that is still being found, and keeps a column that was changed meanwhile. */
   async function open() {
+    isOpen.value = true
     await finding
     await take(isLoading.value ? latest : codes.value)
+  }
+
+  /** A column changed: the columns below it are reset. */
+  function turn(level: number, turned: string[]) {
+    follows = true
+    return take(turned.slice(0, level + 1))
+  }
+
+  /** Chooses what the columns show. One that was still spinning is loading now, and the region follows it. */
+  function confirm() {
+    if (!isOpen.value) return
+    isOpen.value = false
+    if (!isLoading.value) region.value = standing.value
   }
 
   return {
@@ -116,13 +169,14 @@ export function useRegion(stored?: RecvAddress) {
     columns,
     codes,
     problem,
+    isOpen,
     /** The first column has not arrived yet. */
     isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
-    /** Empty until a district is chosen, and while the lower columns are loading. */
-    countyCode: computed(() => (isLoading.value ? '' : (codes.value[2] ?? ''))),
+    /** The district's code, or that of a city without districts. Empty until one is chosen, and while columns load. */
+    areaCode,
     open,
-    /** A column changed: the columns below it are reset. */
-    turn: (level: number, turned: string[]) => take(turned.slice(0, level + 1)),
+    turn,
+    confirm,
     find,
   }
 }

@@ -1,18 +1,20 @@
-import { expect, it } from 'vitest'
-import { ref } from 'vue'
-import { holdNext, openShop } from '@gateway/testing'
-import { streetOf, useSuggestions } from './useSuggestions'
+import { expect, it, vi } from 'vitest'
+import { findAddresses } from '@/common/delivery/deliveryAddress'
+import { holdNext, noNetwork, openShop } from '@gateway/testing'
+import { useAddressForm } from './useAddressForm'
+import { useSuggestions } from './useSuggestions'
 
 const SEARCH = 'ESHK/api/services/addrp/getAddressSearch'
-const region = ref([
-  { name: '浙江省', code: '330000' },
-  { name: '宁波市', code: '330200' },
-  { name: '海曙区', code: '330203' },
-])
+
+/** Edits an address in 浙江省宁波市海曙区. */
+async function openForm() {
+  const shop = openShop()
+  const address = useAddressForm((await findAddresses())[0], vi.fn())
+  return { shop, ...address, ...useSuggestions(address) }
+}
 
 it('suggests for the latest text only, and requests each text once', async () => {
-  const shop = openShop()
-  const { suggestions, suggest } = useSuggestions(region)
+  const { shop, suggestions, suggest } = await openForm()
   const slow = holdNext(shop, SEARCH)
   const late = suggest('路')
   await slow.arrived
@@ -27,6 +29,20 @@ it('suggests for the latest text only, and requests each text once', async () =>
   expect(suggestions.value).toEqual([])
 })
 
-it('extracts the street from a standard address', () => {
-  expect(streetOf('浙江省 宁波市 海曙区 人民路168号 阳光花园')).toBe('人民路168号阳光花园')
+it.each([
+  ['浙江省 宁波市 海曙区 人民路168号 阳光花园', '330203', '人民路168号阳光花园'],
+  ['浙江省 杭州市 余杭区 文一西路969号', '330110', '文一西路969号'],
+  ['湖北省 仙桃市 沙嘴街道 仙桃大道1号', '429004', '沙嘴街道仙桃大道1号'],
+  ['湖北省 仙桃市 仙桃大道1号', '429004', '仙桃大道1号'],
+])('takes over region and street of %s', async (suggestion, areaCode, street) => {
+  const { form, region, take } = await openForm()
+  await take(suggestion)
+  expect([region.areaCode.value, form.address]).toEqual([areaCode, street])
+})
+
+it('leaves the region open when that of a suggestion cannot be loaded', async () => {
+  const { shop, form, region, take } = await openForm()
+  shop.reply('SNSTC/sns/address/v1/findCityMap', noNetwork)
+  await take('四川省 成都市 锦江区 春熙路1号')
+  expect([region.areaCode.value, form.address]).toEqual(['', '锦江区春熙路1号'])
 })

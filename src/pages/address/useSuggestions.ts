@@ -1,16 +1,14 @@
-import { ref, type Ref } from 'vue'
-import { ignoreFailure } from '@/common/server/request'
+import { ref } from 'vue'
+import { ignoreFailure, toastFailure } from '@/common/server/request'
 import { newestOnly } from '@/common/waiting/newestOnly'
-import type { Region } from '@/store/address'
 import { askAddressService } from './addressService'
+import type { useAddressForm } from './useAddressForm'
+import { namesOf } from './useRegion'
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '')
 
-/** The part of a standard address that follows its three region names. */
-export const streetOf = (standardAddress: string) => standardAddress.split(' ').slice(3).join('')
-
 /** Standard addresses of the chosen region for the street that is being typed. */
-export function useSuggestions(region: Ref<readonly Region[]>) {
+export function useSuggestions({ form, region }: Pick<ReturnType<typeof useAddressForm>, 'form' | 'region'>) {
   const suggestions = ref<{ title: string; original: string }[]>([])
   const known = new Map<string, typeof suggestions.value>()
   const ask = newestOnly()
@@ -32,11 +30,10 @@ export function useSuggestions(region: Ref<readonly Region[]>) {
 
   async function suggest(typed: string) {
     if (!typed.trim()) return close()
-    if (region.value.length < 3) return
+    if (!region.areaCode.value) return
     const isCurrent = ask()
-    const names = region.value.map(({ name }) => name.replace('市辖区', ''))
     try {
-      const found = await find(typed, names)
+      const found = await find(typed, namesOf(region.region.value))
       if (found && isCurrent()) suggestions.value = found
     } catch (error) {
       // Suggestions are optional; typing goes on without them.
@@ -49,5 +46,15 @@ export function useSuggestions(region: Ref<readonly Region[]>) {
     suggestions.value = []
   }
 
-  return { suggestions, suggest, close }
+  /** Fills in the street, and the region too: the suggestion may be from elsewhere. */
+  async function take(standardAddress: string) {
+    close()
+    const [province, city, third = '', ...rest] = standardAddress.split(' ')
+    // The third part is the district, unless the town has none, as 仙桃市.
+    form.address = third + rest.join('')
+    const ownPart = await region.find(province, city, third).catch(toastFailure)
+    if (ownPart === '') form.address = form.address.replace(third, '')
+  }
+
+  return { suggestions, suggest, close, take }
 }
