@@ -64,7 +64,19 @@ it.each([
   document.body.append(button)
   expect([isDropped({ wait: 1000, target: button }), isDropped({ wait: 100, target: button })]).toEqual([false, false])
   change(button)
-  expect([isDropped({ wait: 100, target: button }), isDropped({ wait: 500, target: button })]).toEqual([true, false])
+  const target = button.isConnected ? button : document.body
+  expect([isDropped({ wait: 100, target }), isDropped({ wait: 500, target })]).toEqual([true, false])
+})
+
+it.each([
+  { first: 'is still in its place', isThere: true },
+  { first: 'has scrolled away', isThere: false },
+])('quick taps on two buttons, of which the first $first: keeps the second: $isThere', ({ isThere }) => {
+  const [first, second] = [document.createElement('button'), document.createElement('button')]
+  document.body.append(first, second)
+  vi.spyOn(document, 'elementFromPoint').mockReturnValue(isThere ? first : second)
+  expect(isDropped({ wait: 1000, target: first })).toBe(false)
+  expect(isDropped({ wait: 100, x: 310, target: second })).toBe(!isThere)
 })
 
 it.each([

@@ -26,9 +26,9 @@ function drop(event: Event) {
 }
 
 /**
- * Drops the second tap of a double tap whose first one has opened or closed a page or a pop-up, or changed the button. It
- * would hit what lies in the same place now, such as the button that places an order, or act again on a pop-up that is on
- * its way out.
+ * Drops the second tap of a double tap whose first one has opened or closed a page or a pop-up, or changed or moved the
+ * button. It would hit what lies in the same place now, such as the button that places an order, or act again on a pop-up
+ * that is on its way out.
  */
 export function dropSecondTap(event: PointerEvent) {
   const { target, pointerType, detail, timeStamp: time, clientX: x, clientY: y } = event
@@ -44,8 +44,12 @@ export function dropSecondTap(event: PointerEvent) {
         detail > 1 && time - last.time < 2 * PAUSE
       : time - last.time < PAUSE && Math.hypot(x - last.x, y - last.y) < REACH
   const { page, popup, control, words } = last
-  const hasChanged = control && (!control.isConnected || (control.textContent !== words && !control.matches(SWITCH)))
+  const hasChanged = () =>
+    control === tap.control
+      ? control?.textContent !== words && !control?.matches(SWITCH)
+      : // Quick taps on neighbours, such as the buttons of a stepper, leave the first button in its place.
+        control && !control.contains(document.elementFromPoint(last.x, last.y))
   const goesBackAgain = isBack(control) && isBack(tap.control)
-  if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged)) drop(event)
+  if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged())) drop(event)
   else last = tap
 }
