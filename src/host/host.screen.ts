@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { page as browser, userEvent } from 'vitest/browser'
 import { createApp, defineComponent, h, ref, type App } from 'vue'
 import { pause } from '@tests/pause'
 import {
@@ -79,6 +80,14 @@ const Clock = defineComponent(() => {
   return () => 'clock'
 })
 
+const Form = defineComponent(
+  () => () =>
+    h('div', { style: 'height: 2000px; padding-top: 600px' }, [
+      h('input'),
+      h('footer', { style: 'position: fixed; inset: auto 0 0; height: 100px' }),
+    ]),
+)
+
 const screens = {
   home: List,
   'shop/list': List,
@@ -87,6 +96,7 @@ const screens = {
   parts: Parts,
   popUp: PopUp,
   clock: Clock,
+  form: Form,
 }
 const tab = (pagePath: string) => ({ pagePath, text: pagePath, icon: '', selectedIcon: '' })
 let app: App
@@ -194,6 +204,17 @@ it('gives the focus to the page that comes to the top', async () => {
   await vi.waitFor(() => expect(document.activeElement).toBe(page.scroller))
   host.back()
   await vi.waitFor(() => expect(document.activeElement).toBe(host.pages[0]!.scroller))
+})
+
+it('keeps the field that is typed in above the bottom bar when the keyboard makes the page shorter', async () => {
+  document.getElementById('app')!.style.cssText = 'position: fixed; inset: 0'
+  const { scroller } = await open('/form')
+  const field = scroller!.querySelector('input')!
+  field.focus()
+  await browser.viewport(390, 500)
+  onTestFinished(() => browser.viewport(390, 844))
+  await userEvent.keyboard('1')
+  await vi.waitFor(() => expect(field.getBoundingClientRect().bottom).toBeLessThanOrEqual(400))
 })
 
 it('closes the pop-up before the page', async () => {
