@@ -58,6 +58,7 @@ it.each([
   ['an unknown district', ['广东省', '深圳市', '不存在']],
   ['a short name of two districts', ['甘肃省', '临夏回族自治州', '临夏']],
   ['a district of several cities', ['江苏省', '', '鼓楼区']],
+  ['a former district whose name ends that of another', ['山西省', '长治市', '城区']],
   ['a part of the name of a town without a city', ['湖北省', '武汉市', '林区']],
 ])('rejects %s, so that the shopper picks the region', async (_, names) => {
   openShop({ guest: true })

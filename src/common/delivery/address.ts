@@ -60,11 +60,12 @@ async function getDistrictData(code: string, options?: Loading) {
 
 type Spelling = (region: string, name: string) => boolean
 const isEqual: Spelling = (region, name) => region === name
-const isShort: Spelling = (region, name) => region.slice(0, -1) === name
-const isPart: Spelling = (region, name) => region.includes(name)
+const isShort: Spelling = (region, name) => !!name && region.slice(0, -1) === name
+/** Not any part: 长治市 had a 城区, which is not 潞城区. */
+const isStart: Spelling = (region, name) => region.startsWith(name)
 
 /** Tries the strictest spelling first: 绛县 is not 新绛县. Where several regions fit, none is taken. */
-function match(data: Region[], name: string, spellings = [isEqual, isShort, isPart]): RegionMatch | undefined {
+function match(data: Region[], name: string, spellings = [isEqual, isShort, isStart]): RegionMatch | undefined {
   for (const fits of spellings) {
     const [found, ...others] = data.filter((region) => fits(region.name, name))
     if (found && !others.length) return { index: data.indexOf(found), code: found.code, data }

@@ -62,6 +62,7 @@ it('has no district while that of a recognised text is loading, and keeps it whe
 it.each([
   ['no district', ['广东省', '广州市', undefined], '广东省广州市'],
   ['no city', ['广东省', undefined, undefined], '广东省'],
+  ['only a municipality', ['重庆市', undefined, undefined], '重庆市'],
   ['only a district', ['重庆市', undefined, '渝北区'], '重庆市重庆市渝北区'],
 ])('leaves open what a text does not say, also when the picker is opened: %s', async (_, named, shown) => {
   openShop()
@@ -115,6 +116,7 @@ it('keeps the region when a list fails to load, unless the picker was closed mea
   const turned = region.turn(0, ['510000'])
   region.confirm()
   await turned
+  await region.open()
   expect([names(region), region.areaCode.value]).toEqual(['', ''])
 })
 

@@ -99,6 +99,7 @@ export function useRegion(stored?: RecvAddress) {
     showPrompt.LUMOshowToast(failure)
     standing.value = [...standing.value]
     if (follows && !isOpen.value) region.value = []
+    follows = false
   }
 
   /** With no complete columns to go back to, shows those that loaded. */
