@@ -122,7 +122,7 @@ const base = `/* Written by scripts/icons.mjs. Takes the place of Vant's icon fo
   }
   /* As high as its line, also where an app enlarges all text: see build/css.ts. */
   .van-icon:is(.van-cell__left-icon, .van-cell__right-icon) {
-    height: auto;
+    height: calc(var(--van-cell-line-height) / var(--type));
   }
   .van-icon__image {
     display: block;
