@@ -71,12 +71,13 @@ it.each([
 it.each([
   { first: 'is still in its place', isThere: true },
   { first: 'has scrolled away', isThere: false },
-])('quick taps on two buttons, of which the first $first: keeps the second: $isThere', ({ isThere }) => {
+])('quick taps on two buttons, of which the first $first: keeps the later ones: $isThere', ({ isThere }) => {
   const [first, second] = [document.createElement('button'), document.createElement('button')]
   document.body.append(first, second)
   vi.spyOn(document, 'elementFromPoint').mockReturnValue(isThere ? first : second)
   expect(isDropped({ wait: 1000, target: first })).toBe(false)
-  expect(isDropped({ wait: 100, x: 310, target: second })).toBe(!isThere)
+  const later = { wait: 250, x: 310, target: second }
+  expect([isDropped(later), isDropped(later)]).toEqual([!isThere, !isThere])
 })
 
 it.each([

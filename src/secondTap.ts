@@ -50,6 +50,9 @@ export function dropSecondTap(event: PointerEvent) {
       : // Quick taps on neighbours, such as the buttons of a stepper, leave the first button in its place.
         control && !control.contains(document.elementFromPoint(last.x, last.y))
   const goesBackAgain = isBack(control) && isBack(tap.control)
-  if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged())) drop(event)
-  else last = tap
+  if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged())) {
+    drop(event)
+    // A third tap that follows as quickly was aimed at the first button too.
+    if (control !== tap.control) last.time = time
+  } else last = tap
 }
