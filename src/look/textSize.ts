@@ -15,5 +15,6 @@ export function followTextSize() {
   // Where nobody changed them: 17 px on iPhones, 16 elsewhere. Screens are made for up to 1.3.
   const text = Math.min(1.3, Math.max(1, size / (isApple ? 17 : 16)))
   const type = Math.min(1, 100 / parseFloat(lineHeight))
-  document.documentElement.style.cssText += `;--text:${text};--type:${type};--em:${size / parseFloat(textIndent)}`
+  const em = Math.max(1, size / parseFloat(textIndent))
+  document.documentElement.style.cssText += `;--text:${text};--type:${type};--em:${em}`
 }
