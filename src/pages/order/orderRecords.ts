@@ -85,10 +85,6 @@ export interface OrderDetail extends PlacedOrder {
   } | null
 }
 
-/** Milliseconds that come as a text would be read as a date of the year 1767. */
-const readMoment = <Time extends Moment | null | undefined>(time: Time) =>
-  /^\d{13}$/.test(String(time)) ? Number(time) : time
-
 const readItem = (item: OrderItem): OrderItem => ({
   ...item,
   id: textOf(item.id),
@@ -104,9 +100,6 @@ export const readOrder = (order: PlacedOrder) => ({
   ...order,
   id: textOf(order.id),
   orderNo: textOf(order.orderNo),
-  createdAt: readMoment(order.createdAt),
-  timeoutTime: readMoment(order.timeoutTime),
-  payTime: readMoment(order.payTime),
   sendWarehouseId: textOf(order.sendWarehouseId),
   paymentFee: amountOf(order.paymentFee),
   itemList: listOf(order.itemList).map(readItem),
