@@ -1,5 +1,6 @@
 import '@/look/tokens.css'
 import '@/look/base.css'
+import './openSheets.css'
 import { host } from '@/host'
 import { startApp } from '@/App'
 import { closeToast } from 'vant'

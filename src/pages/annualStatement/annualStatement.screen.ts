@@ -76,12 +76,13 @@ it('offers the login when the session ended between two attempts', async () => {
 
 it('starts refused music at the next tap, and stops it with the page', async () => {
   const play = vi.spyOn(HTMLMediaElement.prototype, 'play')
-  play.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
+  play.mockRejectedValue(new DOMException('', 'NotAllowedError'))
   const isPlaying = () => !(play.mock.contexts[0] as HTMLAudioElement).paused
   await openClient(STATEMENT)
   await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'false')
 
-  await shown.getByRole('progressbar').click({ force: true })
+  play.mockReset()
+  await shown.getByRole('progressbar').click()
   await expect.element(buttonWith('背景音乐')).toHaveAttribute('aria-pressed', 'true')
   await host.push('/pages/my/setPage')
   expect(isPlaying()).toBe(false)
