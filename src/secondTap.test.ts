@@ -69,15 +69,17 @@ it.each([
 })
 
 it.each([
-  { first: 'is still in its place', isThere: true },
-  { first: 'has scrolled away', isThere: false },
-])('quick taps on two buttons, of which the first $first: keeps the later ones: $isThere', ({ isThere }) => {
+  { first: 'is still in its place', dropped: [false, false] },
+  { first: 'has scrolled away', dropped: [true, true] },
+  { first: 'has given way to the other, as a quantity to its stepper', isGone: true, dropped: [true, false] },
+])('quick taps on two buttons, of which the first $first: drops the later ones: $dropped', ({ isGone, dropped }) => {
   const [first, second] = [document.createElement('button'), document.createElement('button')]
   document.body.append(first, second)
-  vi.spyOn(document, 'elementFromPoint').mockReturnValue(isThere ? first : second)
+  vi.spyOn(document, 'elementFromPoint').mockReturnValue(dropped[0] ? second : first)
   expect(isDropped({ wait: 1000, target: first })).toBe(false)
+  if (isGone) first.remove()
   const later = { wait: 250, x: 310, target: second }
-  expect([isDropped(later), isDropped(later)]).toEqual([!isThere, !isThere])
+  expect([isDropped(later), isDropped(later)]).toEqual(dropped)
 })
 
 it.each([

@@ -52,7 +52,7 @@ export function dropSecondTap(event: PointerEvent) {
   const goesBackAgain = isBack(control) && isBack(tap.control)
   if (isDouble && !goesBackAgain && (tap.page !== page || tap.popup !== popup || hasChanged())) {
     drop(event)
-    // A third tap that follows as quickly was aimed at the first button too.
-    if (control !== tap.control) last.time = time
+    // A third tap that follows as quickly was aimed at the first button too, unless that has given way to another one.
+    if (control !== tap.control && control?.isConnected !== false) last.time = time
   } else last = tap
 }
