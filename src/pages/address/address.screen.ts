@@ -82,6 +82,29 @@ it('says that the region of a recognised text was not found, also after 清空',
   await sees('系统繁忙')
 })
 
+it('turns the region picker back when the address of a pasted text lies in the same district', async () => {
+  const columns = () =>
+    [...document.querySelectorAll('.van-picker-column__item--selected')].map(({ textContent }) => textContent)
+  const shop = await openClient('/pages/address/addressList')
+  await button('编辑').first().click()
+  await shown.getByPlaceholder('自动拆分姓名、电话和地址').fill('林晓禾 13800138000 浙江省宁波市海曙区中山西路1号')
+  const recognition = holdNext(shop, 'ESHK/api/services/addrp/getExtractExpress')
+  await button('识别').click()
+  await regionRow.click()
+  await expect.poll(columns).toEqual(['浙江省', '宁波市', '海曙区'])
+
+  const cities = holdNext(shop, 'SNSTC/sns/address/v1/findCityMap')
+  await shown.getByText('江苏省').click()
+  await cities.arrived
+  recognition.release()
+  await expect.poll(columns).toEqual(['浙江省', '宁波市', '海曙区'])
+  cities.release()
+  await button('确定').click()
+  await button('保存地址').click()
+  await sees('操作成功！')
+  expect(shop.calls('MEMBERTK/address/v1/update')).toMatchObject([{ areaCode: '330203', address: '中山西路1号' }])
+})
+
 it('opens the region picker by keyboard, and fills in a suggested street on tap', async () => {
   await openClient('/pages/address/addressEdit')
   await expect.element(regionRow).toBeVisible()

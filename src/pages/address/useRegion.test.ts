@@ -59,6 +59,20 @@ it('has no district while that of a recognised text is loading, and keeps it whe
   expect(region.areaCode.value).toBe('310115')
 })
 
+it('fills the picker of a saved address whose own region is recognised meanwhile, and keeps its district', async () => {
+  const shop = openShop()
+  Object.assign(addressStore.state, { cityData: {} })
+  const region = useRegion((await findAddresses())[0])
+  const slow = holdNext(shop, CITIES)
+  const opened = region.open()
+  await slow.arrived
+  await region.find('浙江省', '宁波市', '海曙区')
+  expect(region.areaCode.value).toBe('330203')
+  slow.release()
+  await opened
+  expect(region.columns.value.map((column) => column.length > 0)).toEqual([true, true, true])
+})
+
 it.each([
   ['no district', ['广东省', '广州市', undefined], '广东省广州市'],
   ['no city', ['广东省', undefined, undefined], '广东省'],

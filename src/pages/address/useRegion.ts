@@ -35,7 +35,7 @@ export function useRegion(stored?: RecvAddress) {
    * Whether the region follows the columns: after a turn, and from the start for a new address, which begins with the
    * shop's own region. Otherwise, opening the picker changes nothing.
    */
-  let follows = !stored
+  const follows = ref(!stored)
   const isOpen = ref(false)
   const isLoading = ref(false)
   /** Why a column is still missing. */
@@ -48,7 +48,7 @@ export function useRegion(stored?: RecvAddress) {
   if (former[1]?.code && !former[2]?.code) address.getDistrictData(former[1].code).catch(ignoreFailure)
 
   const areaCode = computed(() => {
-    if (isLoading.value) return ''
+    if (isLoading.value && follows.value) return ''
     const [, city, district] = region.value
     if (district?.code) return district.code
     return city && addressStore.state.districtData[city.code]?.length === 0 ? city.code : ''
@@ -84,7 +84,7 @@ export function useRegion(stored?: RecvAddress) {
       }
       columns.value = filled
       standing.value = chosen
-      if (follows) region.value = chosen
+      if (follows.value) region.value = chosen
     } catch (error) {
       const text = failureText(error)
       if (!isCurrent()) return
@@ -98,15 +98,15 @@ export function useRegion(stored?: RecvAddress) {
   function turnBack(failure: string) {
     showPrompt.LUMOshowToast(failure)
     standing.value = [...standing.value]
-    if (follows && !isOpen.value) region.value = []
-    follows = false
+    if (follows.value && !isOpen.value) region.value = []
+    follows.value = false
   }
 
   /** With no complete columns to go back to, shows those that loaded. */
   function showPartial(filled: Region[][], chosen: Region[], failure: string) {
     problem.value = failure
     columns.value = lists.map((_, level) => filled[level] ?? [])
-    if (follows) region.value = standing.value = chosen
+    if (follows.value) region.value = standing.value = chosen
   }
 
   let finding: Promise<unknown> = Promise.resolve()
@@ -117,14 +117,18 @@ export function useRegion(stored?: RecvAddress) {
    * sends parcels astray. Resolves to what belongs to the street: the last name, if no region has it.
    */
   async function find(province = '', city = '', district = '') {
-    const isCurrent = startRequest()
     const present = namesOf(region.value)
     if ([province, city, district].every((name, level) => name === (present[level] ?? ''))) {
-      isLoading.value = false
+      // A column that is being turned goes back. Otherwise, the lists that are loading are those of this region.
+      if (isLoading.value && follows.value) {
+        follows.value = false
+        void take(region.value.map(({ code }) => code))
+      }
       return ''
     }
+    const isCurrent = startRequest()
     isLoading.value = true
-    follows = false
+    follows.value = false
     region.value = []
     try {
       const found = address.getFullAddressCode(province, city, district)
@@ -154,7 +158,7 @@ export function useRegion(stored?: RecvAddress) {
 
   /** A column changed: the columns below it are reset. */
   function turn(level: number, turned: string[]) {
-    follows = true
+    follows.value = true
     return take(turned.slice(0, level + 1))
   }
 
@@ -173,7 +177,7 @@ export function useRegion(stored?: RecvAddress) {
     isOpen,
     /** The first column has not arrived yet. */
     isBlank: computed(() => isLoading.value && !columns.value[0]?.length),
-    /** The district's code, or that of a city without districts. Empty until one is chosen, and while columns load. */
+    /** The district's code, or that of a city without districts. Empty until one is chosen, and while a turned column loads. */
     areaCode,
     open,
     turn,
